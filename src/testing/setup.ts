@@ -1,0 +1,8 @@
+// jsdom has no Element.part, which the carousel writes to.
+if (!('part' in Element.prototype)) {
+  Object.defineProperty(Element.prototype, 'part', {
+    get(this: Element) {
+      return this.classList;
+    },
+  });
+}
