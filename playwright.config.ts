@@ -1,13 +1,16 @@
 import { defineConfig, devices } from '@playwright/test';
 import { chromiumPath } from './tools/chromium.ts';
 
+const progress = process.env.CI ? 'dot' : 'list';
+
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  forbidOnly: !!process.env['CI'],
+  forbidOnly: !!process.env.CI,
   retries: 0,
-  workers: process.env['CI'] ? 4 : undefined,
-  reporter: process.env['CI'] ? 'dot' : 'list',
+  workers: process.env.CI ? 4 : undefined,
+  // `npm test` counts the results in the report file.
+  reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_FILE ? [[progress], ['json']] : progress,
   use: {
     ...devices['Pixel 7'],
     locale: 'en-US',

@@ -1,0 +1,90 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import cookie from '@fastify/cookie';
+import multipart from '@fastify/multipart';
+import statics from '@fastify/static';
+import Fastify from 'fastify';
+import { demoPage } from './demo-page.ts';
+import { home } from './home.ts';
+import type { Area } from './http.ts';
+import { passwords } from './passwords.ts';
+import { session } from './session.ts';
+import { travel } from './travel.ts';
+import { user } from './user.ts';
+import { World } from './world/world.ts';
+
+const AREAS: Area[] = [session, passwords, user, home, travel, demoPage];
+
+export interface BackEndOptions {
+  /** The built application, served beside the interface. */
+  staticFolder?: string;
+  /** How long each call takes, in milliseconds: an answer that comes at once hides what a user sees meanwhile. */
+  latency?: number;
+}
+
+export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOptions = {}) {
+  const world = new World();
+  const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true });
+
+  await app.register(cookie);
+  await app.register(multipart, { limits: { fileSize: 20 * 1024 * 1024 } });
+  if (staticFolder) await app.register(statics, { root: staticFolder });
+
+  // The default parser refuses the empty bodies that some calls send.
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body) void app.getDefaultJsonParser('error', 'error')(request, body as string, done);
+    else done(null, undefined);
+  });
+
+  app.decorateRequest('session');
+
+  app.addHook('onRequest', async (request, reply) => {
+    const { origin } = request.headers;
+    if (origin) {
+      reply.header('Access-Control-Allow-Origin', origin).header('Access-Control-Allow-Credentials', 'true');
+      reply.header('Vary', 'Origin');
+    }
+    if (request.method === 'OPTIONS') {
+      reply.header('Access-Control-Allow-Methods', 'GET, POST, DELETE');
+      return reply.header('Access-Control-Allow-Headers', 'Content-Type').code(204).send();
+    }
+    if (!request.url.startsWith('/api/')) return;
+
+    reply.header('Cache-Control', 'no-store');
+    if (latency) await wait(latency);
+    if (world.maintenance) return reply.code(503).send();
+    const opened = world.sessions.get(request.cookies.session ?? '');
+    if (opened) request.session = opened;
+    if (!request.routeOptions.url || request.routeOptions.config.open) return;
+    if (!opened) return reply.code(417).send();
+    if (opened.takenOver) return reply.code(422).send();
+  });
+
+  app.setNotFoundHandler((request, reply) => {
+    const isPage = request.method === 'GET' && !/^\/api\/|\.\w+$/.test(request.url);
+    if (isPage && staticFolder) return reply.sendFile('index.html');
+    if (request.url.startsWith('/api/')) complain(`No such call: ${request.method} ${request.url}`);
+    return reply.code(404).send();
+  });
+
+  app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
+    const status = error.statusCode ?? 500;
+    if (status >= 500) complain(`${request.method} ${request.url} failed: ${error.stack}`);
+    return reply.code(status).send({ message: error.message });
+  });
+
+  function complain(message: string) {
+    world.faults.push(message);
+    console.warn(message);
+  }
+
+  for (const area of AREAS) area(app, world);
+  return { app, world };
+}
+
+export async function startBackEnd({ port = 0, ...options }: BackEndOptions & { port?: number } = {}) {
+  const { app, world } = await createBackEnd(options);
+  const address = await app.listen({ port, host: '127.0.0.1' });
+  return { url: address.replace('127.0.0.1', 'localhost'), world, close: () => app.close() };
+}
+
+export type BackEnd = Awaited<ReturnType<typeof startBackEnd>>;

@@ -1,0 +1,107 @@
+import { randomBytes } from 'node:crypto';
+import { Account, Session, type AccountName } from './accounts.ts';
+import { people, type Person } from './people.ts';
+import { trips, TripState } from './trips.ts';
+
+export type { Account, AccountName, Session };
+
+/** Alice enters expenses, Bruno approves them, and Alice may work for Chloé. */
+const APPROVER = 2;
+
+interface PersonalSettings {
+  /** What the camera button does: 0 keeps the receipt, 1 puts it into a note. */
+  actionPhoto: 0 | 1;
+  notifications: boolean;
+  devices: Set<string>;
+}
+
+/** The demo company: everything the back-end knows, in memory. Tests set its members directly. */
+export class World {
+  readonly people = people();
+  readonly accounts: Record<AccountName, Account> = {
+    alice: new Account(this.person(1), { approver: false, workFor: [3] }, { mail: true }, 'en-US'),
+    bruno: new Account(
+      this.person(2),
+      { approver: true, workFor: [] },
+      { mail: false, question: 'What was the name of your first school?', answer: 'Jules Ferry' },
+      'en-US',
+    ),
+    chloe: new Account(this.person(3), { approver: false, workFor: [] }, { mail: false }, 'fr-FR'),
+  };
+  readonly sessions = new Map<string, Session>();
+  readonly tokens = new Map<string, Account>();
+  /** Tokens of the QR codes and of the company's sign-in page, each good for one sign-in. */
+  readonly invitations = new Map<string, { account: Account; used: boolean }>();
+  private readonly personalSettings = new Map<Person, PersonalSettings>();
+
+  maintenance = false;
+  /** Users sign in on a page of their company instead of with a password. */
+  externalSignIn = false;
+  version = { statusClient: 1, statusLatest: 1, currentVersionServer: 7030000, latestVersionStore: 20301001 };
+
+  trips = trips();
+
+  /** Calls that do not exist and calls that failed here: a test that leaves any has found a fault. */
+  readonly faults: string[] = [];
+
+  reset() {
+    Object.assign(this, new World());
+  }
+
+  person(id: number): Person {
+    const person = this.people[id - 1];
+    if (!person) throw new Error(`No person ${id}`);
+    return person;
+  }
+
+  account(login: unknown): Account | undefined {
+    return Object.values(this.accounts).find(({ person }) => person.code === login);
+  }
+
+  settings(person: Person): PersonalSettings {
+    const settings = this.personalSettings.get(person) ?? { actionPhoto: 0, notifications: true, devices: new Set() };
+    this.personalSettings.set(person, settings);
+    return settings;
+  }
+
+  /** A token to sign in with once, on a phone or from the company's own page. */
+  invite(account: Account): string {
+    const token = randomBytes(24).toString('base64');
+    this.invitations.set(token, { account, used: false });
+    return token;
+  }
+
+  /** The token that the application keeps, to open sessions with later. */
+  issueToken(account: Account): string {
+    const token = randomBytes(24).toString('base64');
+    this.tokens.set(token, account);
+    return token;
+  }
+
+  openSession(account: Account, token = this.issueToken(account)): Session {
+    const session = new Session(account, token);
+    this.sessions.set(session.id, session);
+    return session;
+  }
+
+  /** Somebody signs in as this user on another device. */
+  takeOver(account: Account) {
+    const now = new Date();
+    const { nom, prenom } = account.person;
+    for (const session of this.sessions.values()) {
+      if (session.account === account) {
+        session.takenOver = {
+          nom,
+          prenom,
+          date: now.toLocaleDateString('en-GB'),
+          heure: now.toTimeString().slice(0, 5),
+        };
+      }
+    }
+  }
+
+  /** What waits for this person's decision. */
+  tripsToApprove(person: Person) {
+    return person.id === APPROVER ? this.trips.filter((trip) => trip.state === TripState.waiting) : [];
+  }
+}

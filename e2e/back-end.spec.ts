@@ -1,0 +1,73 @@
+import { expect, test as base, type APIRequestContext } from '@playwright/test';
+import { startBackEnd, type BackEnd } from '../back-end/app.ts';
+
+/** The interface alone, called as the application calls it. */
+const test = base.extend<{ backEnd: BackEnd; api: APIRequestContext }>({
+  backEnd: async ({}, use) => {
+    const backEnd = await startBackEnd();
+    await use(backEnd);
+    await backEnd.close();
+  },
+  api: async ({ backEnd, playwright }, use) => {
+    const api = await playwright.request.newContext({ baseURL: backEnd.url });
+    await use(api);
+    await api.dispose();
+  },
+});
+
+const login = (api: APIRequestContext, name = 'alice', password = 'Welcome1') =>
+  api.post('/api/auth/login/', { data: { grant_Type: 1, login: name, password, token: null } });
+
+test('a session ends, is restored from the token, and is taken over elsewhere', async ({ api, backEnd }) => {
+  expect((await api.get('/api/users/me')).status()).toBe(417);
+
+  const { token } = (await (await login(api)).json()) as { token: string };
+  expect((await api.get('/api/users/me')).status()).toBe(200);
+  const restore = async (value: string): Promise<unknown> =>
+    (await api.post('/api/auth/restore', { data: { value } })).json();
+  expect(await restore(token)).toEqual({ success: true, created: false });
+
+  backEnd.world.sessions.clear();
+  expect((await api.get('/api/users/me')).status()).toBe(417);
+  expect(await restore(token)).toEqual({ success: true, created: true });
+  expect(await restore('made up')).toEqual({ success: false, created: false });
+
+  backEnd.world.takeOver(backEnd.world.accounts.alice);
+  expect((await api.get('/api/users/me')).status()).toBe(422);
+  expect(await restore(token)).toEqual({ success: true, created: true });
+  expect((await api.get('/api/users/me')).status()).toBe(200);
+
+  backEnd.world.maintenance = true;
+  expect((await api.get('/api/auth/ping')).status()).toBe(503);
+});
+
+test('five wrong passwords close the account, also for the right one', async ({ api }) => {
+  for (let attempt = 1; attempt < 5; attempt++) {
+    expect(await (await login(api, 'alice', 'wrong')).json()).toEqual({ success: false, type: 3 });
+  }
+  expect(await (await login(api, 'alice', 'wrong')).json()).toEqual({ success: false, type: 4 });
+  expect(await (await login(api)).json()).toEqual({ success: false, type: 4 });
+  expect(await (await login(api, 'bruno')).json()).toMatchObject({ success: true });
+});
+
+test('a forgotten password is reset with the mailed code only', async ({ api, backEnd }) => {
+  const post = async (path: string, data: object) =>
+    (await (await api.post(`/api/auth/${path}`, { data })).json()) as Record<string, unknown>;
+  const { token } = await post('mdp-oublie', { userLogin: 'alice', culture: null, recaptchaToken: 'ticked' });
+
+  const reset = { password: 'Mountain7', code: '', token };
+  expect(await post('mdp-oublie-reset-password', reset)).toEqual({ success: false });
+  expect(await post('validate-code-email-reset-password', { code: '', token })).toEqual({ success: false });
+
+  const code = backEnd.world.accounts.alice.mailedCode;
+  expect(await post('validate-code-email-reset-password', { code, token })).toEqual({ success: true });
+  expect(await post('mdp-oublie-policy', { password: 'Welcome1', token })).toEqual({ success: false, data: [1] });
+  expect(await post('mdp-oublie-reset-password', reset)).toEqual({ success: true });
+  expect(await post('mdp-oublie-reset-password', reset)).toEqual({ success: false });
+  expect(await (await login(api, 'alice', 'Mountain7')).json()).toMatchObject({ success: true });
+});
+
+test('an unknown path is refused and remembered', async ({ api, backEnd }) => {
+  expect((await api.post('/api/expense/nothing', { data: {} })).status()).toBe(404);
+  expect(backEnd.world.faults).toEqual(['No such call: POST /api/expense/nothing']);
+});

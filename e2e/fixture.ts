@@ -1,0 +1,86 @@
+import { test as base, expect } from '@playwright/test';
+import { existsSync } from 'node:fs';
+import { startBackEnd, type BackEnd } from '../back-end/app.ts';
+import type { AccountName } from '../back-end/world/world.ts';
+
+export { expect };
+
+const STATIC_FOLDER = new URL('../dist/app/browser', import.meta.url).pathname;
+
+/** One-time explanations that would cover the screen under test. */
+const SEEN = {
+  'premier-lancement': 'false',
+  firstTimeCamera: 'false',
+  firstTimeMesJustifs: 'false',
+  firstTimeFraisCarte: 'false',
+  firstTimeFaireMaNote0: 'true',
+  firstTimeFaireMaNote1: 'true',
+  firstTimeFaireMaNote2: 'true',
+};
+
+interface Options {
+  /** Display theme of the application, for example "sombre"; none keeps the default. */
+  theme: string | undefined;
+  /** Set by a test that makes the application ask for what is not there, or makes a page fail on purpose. */
+  expectFaults: boolean;
+}
+
+interface Fixtures {
+  /** A back-end of the test's own: fresh data, no delay. Write to `backEnd.world` to change what it answers. */
+  backEnd: BackEnd;
+  /** Puts an open session into the browser and shows the page. */
+  signIn: (account?: AccountName, path?: string) => Promise<void>;
+  /** What the application keeps on the phone, written before its next start. */
+  store: (values: Record<string, string>) => Promise<void>;
+  pageErrors: string[];
+}
+
+export const test = base.extend<Options & Fixtures>({
+  theme: [undefined, { option: true }],
+  expectFaults: [false, { option: true }],
+
+  backEnd: async ({ expectFaults }, use) => {
+    if (!existsSync(STATIC_FOLDER)) throw new Error('There is no built application: run "npm run build" first.');
+    const backEnd = await startBackEnd({ staticFolder: STATIC_FOLDER });
+    await use(backEnd);
+    await backEnd.close();
+    if (!expectFaults)
+      expect(backEnd.world.faults, 'calls that the back-end does not know or failed to answer').toEqual([]);
+  },
+
+  baseURL: ({ backEnd }, use) => use(backEnd.url),
+
+  pageErrors: [
+    async ({ page, expectFaults }, use) => {
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(String(error.stack)));
+      await use(errors);
+      if (!expectFaults) expect(errors, 'errors that nothing in the page caught').toEqual([]);
+    },
+    { auto: true },
+  ],
+
+  store: async ({ page, theme }, use) => {
+    await use(async (values) => {
+      // Any page of the same origin will do to reach its storage; this one starts no application.
+      await page.goto('/demo');
+      await page.evaluate(
+        (entries) => {
+          for (const [key, value] of entries) localStorage.setItem(`capacitor-storage_${key}`, JSON.stringify(value));
+        },
+        Object.entries({ ...(theme && { theme }), ...values }),
+      );
+    });
+  },
+
+  signIn: async ({ backEnd, page, store }, use) => {
+    await use(async (name = 'alice', path = '/home') => {
+      const { id, token } = backEnd.world.openSession(backEnd.world.accounts[name]);
+      await page
+        .context()
+        .addCookies([{ name: 'session', value: id, url: backEnd.url, httpOnly: true, sameSite: 'Lax' }]);
+      await store({ ...SEEN, token, baseUrl: backEnd.url, codeSoc: 'demo' });
+      await page.goto(path);
+    });
+  },
+});
