@@ -4,15 +4,18 @@ import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify from 'fastify';
 import { demoPage } from './demo-page.ts';
+import { guests } from './guests.ts';
 import { home } from './home.ts';
 import type { Area } from './http.ts';
 import { passwords } from './passwords.ts';
+import { places } from './places.ts';
+import { referenceData } from './reference.ts';
 import { session } from './session.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { World } from './world/world.ts';
 
-const AREAS: Area[] = [session, passwords, user, home, travel, demoPage];
+const AREAS: Area[] = [session, passwords, user, home, referenceData, places, guests, travel, demoPage];
 
 export interface BackEndOptions {
   /** The built application, served beside the interface. */

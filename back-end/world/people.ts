@@ -21,14 +21,20 @@ const LAST_NAMES = (
   'Lefèvre Leroy Martin Mercier Moreau Müller Nowak Okafor Perrin Petit Rossi Roussel Schmidt Simon Traoré Wagner'
 ).split(' ');
 
+const ascii = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[^\w-]/g, '')
+    .toLowerCase();
+
 const person = (id: number, prenom: string, nom: string): Person => ({
   id,
-  code: id > 3 ? `${prenom[0]}${nom}${id}`.toLowerCase() : prenom.normalize('NFD').replace(/\W/g, '').toLowerCase(),
+  code: ascii(id > 3 ? `${prenom[0]}${nom}${id}` : prenom),
   matricule: String(10_000 + id),
   codeSoc: COMPANY.code,
   nom,
   prenom,
-  mail: `${prenom}.${nom}@lumen.example`.toLowerCase(),
+  mail: `${ascii(prenom)}.${ascii(nom)}@lumen.example`,
 });
 
 /** Two thousand colleagues, so that a search is worth its name; the first three have accounts. */

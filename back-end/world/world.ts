@@ -1,5 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
+import { ADDRESSES, ownAddresses, type Address } from './addresses.ts';
+import type { Guest } from './guests.ts';
 import { people, type Person } from './people.ts';
 import { trips, TripState } from './trips.ts';
 
@@ -13,6 +15,22 @@ interface PersonalSettings {
   actionPhoto: 0 | 1;
   notifications: boolean;
   devices: Set<string>;
+}
+
+interface OwnAddresses {
+  favourites: Address[];
+  lastFrom: Address[];
+  lastTo: Address[];
+}
+
+/** What everybody has of his own, made when it is first asked for. */
+function each<T>(make: () => T): (person: Person) => T {
+  const made = new Map<Person, T>();
+  return (person) => {
+    const own = made.get(person) ?? make();
+    made.set(person, own);
+    return own;
+  };
 }
 
 /** The demo company: everything the back-end knows, in memory. Tests set its members directly. */
@@ -32,7 +50,6 @@ export class World {
   readonly tokens = new Map<string, Account>();
   /** Tokens of the QR codes and of the company's sign-in page, each good for one sign-in. */
   readonly invitations = new Map<string, { account: Account; used: boolean }>();
-  private readonly personalSettings = new Map<Person, PersonalSettings>();
 
   maintenance = false;
   /** Users sign in on a page of their company instead of with a password. */
@@ -58,11 +75,19 @@ export class World {
     return Object.values(this.accounts).find(({ person }) => person.code === login);
   }
 
-  settings(person: Person): PersonalSettings {
-    const settings = this.personalSettings.get(person) ?? { actionPhoto: 0, notifications: true, devices: new Set() };
-    this.personalSettings.set(person, settings);
-    return settings;
+  readonly settings = each((): PersonalSettings => ({ actionPhoto: 0, notifications: true, devices: new Set() }));
+  readonly addresses = each((): OwnAddresses => ({
+    favourites: ownAddresses(),
+    lastFrom: ADDRESSES.slice(2, 5),
+    lastTo: ADDRESSES.slice(3, 7),
+  }));
+  readonly guests = each((): { favourites: Guest[] } => ({ favourites: [] }));
+  unlistedProfessionals: Guest[] = [];
+
+  nextId() {
+    return ++this.lastId;
   }
+  private lastId = 10_000;
 
   /** A token to sign in with once, on a phone or from the company's own page. */
   invite(account: Account): string {

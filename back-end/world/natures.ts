@@ -1,0 +1,66 @@
+/** What an expense of a nature asks for, beside date, amount and receipt. */
+export type NatureKind = 'meal' | 'hotel' | 'transport' | 'fuel' | 'mileage' | 'plain';
+
+export interface Nature {
+  id: number;
+  code: string;
+  libelle: string;
+  icone: string;
+  kind: NatureKind;
+  /** The group into which the reading of receipts sorts it. */
+  group: string;
+}
+
+export const GROUPS = [
+  { code: 'CARBURANT', libelle: 'Fuel', icone: 'zmdi zmdi-gas-station' },
+  { code: 'FOURNITURE', libelle: 'Supplies', icone: 'zmdi zmdi-mall' },
+  { code: 'HOTEL', libelle: 'Hotel', icone: 'zmdi zmdi-hotel' },
+  { code: 'PARKING', libelle: 'Parking', icone: 'zmdi zmdi-parking' },
+  { code: 'PEAGE', libelle: 'Toll', icone: 'qel qel-peage' },
+  { code: 'REPAS', libelle: 'Meals', icone: 'zmdi zmdi-cutlery' },
+  { code: 'TRANSPORT', libelle: 'Transport', icone: 'zmdi zmdi-airplane' },
+  { code: 'AUTRE', libelle: 'Other expenses', icone: 'qel qel-nature-pourboire' },
+];
+
+const SPECIFIC: [code: string, libelle: string, group: string, kind: NatureKind][] = [
+  ['REP', 'Meal with guests', 'REPAS', 'meal'],
+  ['HOT', 'Hotel', 'HOTEL', 'hotel'],
+  ['PDJ', 'Hotel breakfast', 'HOTEL', 'hotel'],
+  ['TRA', 'Train', 'TRANSPORT', 'transport'],
+  ['CAR', 'Fuel', 'CARBURANT', 'fuel'],
+  ['IKM', 'Mileage allowance', '', 'mileage'],
+  ['PAR', 'Parking', 'PARKING', 'plain'],
+  ['PEA', 'Toll', 'PEAGE', 'plain'],
+  ['FOU', 'Office supplies', 'FOURNITURE', 'plain'],
+  ['DIV', 'Tips', 'AUTRE', 'plain'],
+];
+
+const THINGS = (
+  'Books,Business cards,Catering,Cloud services,Coffee and water,Courier,Customs duties,Exhibition stand,Flowers,' +
+  'Furniture,Gifts,Insurance,Internet access,IT equipment,Laundry,Luggage,Medical costs,Membership fees,Newspapers,' +
+  'Passport and visa,Phone calls,Photocopies,Postage,Printing,Room hire,Safety equipment,Software,Tools,Translation'
+).split(',');
+const PURPOSES =
+  'customers,training,trade fairs,recruitment,projects,maintenance,research,board,subsidiaries,events'.split(',');
+
+/** Three hundred, as in a company that has kept every nature since it began. */
+export const NATURES: Nature[] = [
+  ...SPECIFIC,
+  ...THINGS.flatMap((thing, i) =>
+    PURPOSES.map((purpose, j): (typeof SPECIFIC)[0] => [
+      String(100 + 10 * i + j),
+      `${thing} (${purpose})`,
+      'AUTRE',
+      'plain',
+    ]),
+  ),
+].map(([code, libelle, group, kind], i) => ({
+  id: i + 1,
+  code,
+  libelle,
+  kind,
+  group,
+  icone: kind === 'mileage' ? 'zmdi zmdi-car' : (GROUPS.find((each) => each.code === group)?.icone ?? ''),
+}));
+
+export const nature = (id: unknown) => NATURES.find((each) => each.id === Number(id));
