@@ -4,6 +4,7 @@ import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify from 'fastify';
 import { demoPage } from './demo-page.ts';
+import { documents } from './documents.ts';
 import { guests } from './guests.ts';
 import { home } from './home.ts';
 import type { Area } from './http.ts';
@@ -15,7 +16,7 @@ import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { World } from './world/world.ts';
 
-const AREAS: Area[] = [session, passwords, user, home, referenceData, places, guests, travel, demoPage];
+const AREAS: Area[] = [session, passwords, user, home, referenceData, places, guests, documents, travel, demoPage];
 
 export interface BackEndOptions {
   /** The built application, served beside the interface. */
@@ -26,6 +27,7 @@ export interface BackEndOptions {
 
 export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOptions = {}) {
   const world = new World();
+  world.readingTime = 8 * latency;
   const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true });
 
   await app.register(cookie);

@@ -8,7 +8,7 @@ export const home: Area = (app, world) => {
     notesAController: 0,
     missionsAController: world.tripsToApprove(used).length,
     nbAvances: 0,
-    nbJustificatifs: 0,
+    nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
     nbFraisCarte: 0,
     nbCartes: 0,
     notesActives: 0,

@@ -1,4 +1,4 @@
-import type { FastifyInstance, FastifyReply } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Session, World } from './world/world.ts';
 
 declare module 'fastify' {
@@ -75,4 +75,22 @@ export function matching<T>(rows: readonly T[], term: string | null | undefined,
         return words.every((word) => text.includes(word));
       })
     : [...rows];
+}
+
+export interface Form {
+  fields: Record<string, string | undefined>;
+  files: Record<string, { name: string; bytes: Buffer } | undefined>;
+}
+
+/** The parts of a multipart form. A file without bytes counts as none. */
+export async function readForm(request: FastifyRequest): Promise<Form> {
+  const form: Form = { fields: {}, files: {} };
+  for await (const part of request.parts()) {
+    if (part.type === 'field') form.fields[part.fieldname] = String(part.value);
+    else {
+      const bytes = await part.toBuffer();
+      if (bytes.length) form.files[part.fieldname] = { name: part.filename, bytes };
+    }
+  }
+  return form;
 }

@@ -71,3 +71,30 @@ test('an unknown path is refused and remembered', async ({ api, backEnd }) => {
   expect((await api.post('/api/expense/nothing', { data: {} })).status()).toBe(404);
   expect(backEnd.world.faults).toEqual(['No such call: POST /api/expense/nothing']);
 });
+
+test('a receipt is kept, read, refused a second time and shown to its owner only', async ({ api, backEnd }) => {
+  await login(api);
+  const bytes = Buffer.from('\xff\xd8\xff a picture', 'latin1');
+  const upload = async (buffer: Buffer) => {
+    const file = { name: 'photo.jpg', mimeType: 'image/jpeg', buffer };
+    const answer = await api.post('/api/ged/create', { multipart: { FILE: file, TOKEN: 'mine', MEMO: 'lunch' } });
+    return (await answer.json()) as { sData?: { token: string; justif: { id: number; token: string } } };
+  };
+
+  const { sData } = await upload(bytes);
+  expect(sData).toMatchObject({
+    token: 'mine',
+    justif: { ocrMontant: 14.4, ocrDevise: 'EUR', memo: 'lunch', idNote: 0 },
+  });
+  expect(await upload(bytes)).toEqual({ status: 'fail', fData: 'crc_existant' });
+  expect(await upload(Buffer.from('no picture'))).toEqual({ status: 'fail', fData: 'erreur_ged' });
+
+  const { id, token } = sData?.justif ?? { id: 0, token: '' };
+  expect(await (await api.get(`/api/ged/image/${id}/${token}/2`)).body()).toEqual(bytes);
+  expect((await api.get(`/api/ged/image/${id}/guessed/2`)).status()).toBe(404);
+
+  await login(api, 'bruno');
+  expect((await api.get(`/api/ged/justifs/${id}`)).status()).toBe(404);
+  expect((await api.delete(`/api/ged/delete/${id}`)).status()).toBe(404);
+  expect(backEnd.world.receipts.get(id)).toBeDefined();
+});

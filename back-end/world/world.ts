@@ -3,6 +3,7 @@ import { Account, Session, type AccountName } from './accounts.ts';
 import { ADDRESSES, ownAddresses, type Address } from './addresses.ts';
 import type { Guest } from './guests.ts';
 import { people, type Person } from './people.ts';
+import { Receipts } from './receipts.ts';
 import { trips, TripState } from './trips.ts';
 
 export type { Account, AccountName, Session };
@@ -57,6 +58,9 @@ export class World {
   version = { statusClient: 1, statusLatest: 1, currentVersionServer: 7030000, latestVersionStore: 20301001 };
 
   trips = trips();
+  readonly receipts = new Receipts();
+  /** How long the reading of an uploaded receipt takes, in milliseconds. */
+  readingTime = 0;
 
   /** Calls that do not exist and calls that failed here: a test that leaves any has found a fault. */
   readonly faults: string[] = [];
