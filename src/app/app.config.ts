@@ -1,0 +1,44 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
+import {
+  RouteReuseStrategy,
+  provideRouter,
+  withComponentInputBinding,
+  withDisabledInitialNavigation,
+  withPreloading,
+  withRouterConfig,
+} from '@angular/router';
+import { provideServiceWorker } from '@angular/service-worker';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { routes } from './app.routes';
+import { environment } from './core/environment';
+import { SHELL_SCREENS, type ShellScreens } from './core/launch/shell-screens';
+import { HttpErrorInterceptor } from './core/session/http-error.interceptor';
+import { IdlePreloading } from './idle-preloading';
+
+const shellScreens: ShellScreens = {
+  codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
+};
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideZonelessChangeDetection(),
+    // Alerts and toasts may hold markup; the toolkit goes on sanitising it.
+    provideIonicAngular({ useSetInputAPI: true, hardwareBackButton: false, innerHTMLTemplatesEnabled: true }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    provideHttpClient(withInterceptorsFromDi()),
+    { provide: HTTP_INTERCEPTORS, useClass: HttpErrorInterceptor, multi: true },
+    // The launch decides on the first page.
+    provideRouter(
+      routes,
+      withDisabledInitialNavigation(),
+      withComponentInputBinding(),
+      withPreloading(IdlePreloading),
+      withRouterConfig({ onSameUrlNavigation: 'reload' }),
+    ),
+    provideServiceWorker('ngsw-worker.js', { enabled: environment.production }),
+    { provide: SHELL_SCREENS, useValue: shellScreens },
+  ],
+};

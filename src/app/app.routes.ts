@@ -1,0 +1,40 @@
+import type { Route, Routes } from '@angular/router';
+import { AuthGuard } from './core/session/auth.guard';
+
+/** An area that is still to come: its menu entries lead to a page that says so. */
+const notYet = (path: string, guarded = true): Route => ({
+  path,
+  loadComponent: async () => (await import('./ui-kit/widgets/not-yet.page')).NotYetPage,
+  ...(guarded && { canActivate: [AuthGuard] }),
+  children: [{ path: '**', children: [] }],
+});
+
+export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'home' },
+  { path: 'home', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
+  { path: 'home/:time', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
+  { path: 'login', loadChildren: () => import('./login/login.routes') },
+  notYet('justifs'),
+  notYet('expense-controle'),
+  notYet('expense-saisie'),
+  notYet('expense-common'),
+  notYet('travel-saisie'),
+  notYet('travel-controle'),
+  notYet('parametres/:source'),
+  notYet('onboard', false),
+  notYet('maintenance', false),
+  notYet('version/:display', false),
+  notYet('offline', false),
+  notYet('vous-naimez-pas-pelorin', false),
+  notYet('travel-common'),
+  notYet('expense-workflow'),
+  notYet('profil'),
+  notYet('delegations-travailler-pour', false),
+  notYet('composants', false),
+  notYet('image-modification', false),
+  notYet('import', false),
+  notYet('mes-demandes-avances', false),
+  notYet('sos', false),
+  notYet('support', false),
+  notYet('avis', false),
+];

@@ -1,0 +1,158 @@
+import { Location } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { firstValueFrom } from 'rxjs';
+import { ContextService } from './core/context/context.service';
+import { ImportFileService } from './core/documents/import-file.service';
+import { settings } from './core/environment';
+import { LaunchService } from './core/launch/launch.service';
+import { ThemeService } from './core/launch/theme.service';
+import { NetworkService } from './core/network/network.service';
+import { NotificationService } from './core/notifications/notification.service';
+import { ToastService } from './core/overlays/toast.service';
+import { StorageService } from './core/storage/storage.service';
+import { TranslateService } from './core/texts/translate.service';
+import { AppEventsService } from './phone/app-events.service';
+import { DeviceService } from './phone/device.service';
+import { NetworkStatusService } from './phone/network-status.service';
+import { PushService } from './phone/push.service';
+import { ScreenService } from './phone/screen.service';
+import { type PushNotificationData, pushTarget } from './push-target';
+
+const LONG_TOAST = 15_000;
+/** A receipt that this application itself put into its cache and handed to the phone's viewer. */
+const OWN_PDF = `content://${settings.applicationId}.fileOpener2.provider/cache/qel_`;
+
+/** The frame around every page: starts the application and listens to what the phone reports. */
+@Component({
+  selector: 'app-root',
+  templateUrl: './app.html',
+  styleUrl: './app.scss',
+  imports: [IonApp, IonRouterOutlet],
+})
+export class RootComponent {
+  private readonly context = inject(ContextService);
+  private readonly device = inject(DeviceService);
+  private readonly events = inject(AppEventsService);
+  private readonly importFile = inject(ImportFileService);
+  private readonly launch = inject(LaunchService);
+  private readonly location = inject(Location);
+  private readonly network = inject(NetworkStatusService);
+  private readonly notifications = inject(NotificationService);
+  private readonly push = inject(PushService);
+  private readonly router = inject(Router);
+  private readonly screen = inject(ScreenService);
+  private readonly storage = inject(StorageService);
+  private readonly theme = inject(ThemeService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** False until the launch has found the first page. */
+  protected readonly loaded = signal(false);
+
+  constructor() {
+    // Watches the connection from the first screen on.
+    inject(NetworkService);
+    this.importFile.clear();
+    this.events.onUrlOpened((url) => void this.onUrlOpened(url));
+    this.events.onBackButton(() => this.onBackButton());
+    this.events.onActiveChange((active) => void this.onActiveChange(active));
+    this.push.onTapped((data) => void this.onPushTapped(data as PushNotificationData | undefined));
+    this.push.onToken((token) => void this.onPushToken(token));
+    void this.initializeApp();
+  }
+
+  protected async initializeApp(): Promise<void> {
+    void this.storage.migrate();
+    await this.translate.loadTranslates(await this.deviceLanguage());
+    await this.setTheme().catch((error: unknown) => this.fatal('SET THEME', error));
+    try {
+      await this.launch.init();
+      await this.launch.launchFromInit().catch((error: unknown) => {
+        this.fatal('LAUNCH FROM INIT', error);
+        return this.launch.launchFromInit();
+      });
+    } catch (error) {
+      // The second try failed too: the welcome page leads on, and the session is still there for the next start.
+      this.fatal('LAUNCH FROM INIT', error);
+      await this.router.navigateByUrl('/login/login-accueil');
+    }
+    await this.screen.showKeyboardBar();
+    // Where the launch opened no page, this opens the one in the address.
+    this.router.initialNavigation();
+    this.loaded.set(true);
+    await this.screen.hideSplash();
+  }
+
+  protected setTheme(): Promise<void> {
+    return this.theme.applyStored();
+  }
+
+  protected async gestionOpenUrlFile(url: string, fileName: string | null = null): Promise<void> {
+    if (!url) return;
+    this.importFile.clear();
+    try {
+      this.importFile.addFile(url, fileName);
+    } catch (error) {
+      console.error('error lecture file : ', error);
+    }
+    return Promise.resolve();
+  }
+
+  private async deviceLanguage(): Promise<string> {
+    try {
+      return (await this.device.languageCode()).slice(0, 2);
+    } catch (error) {
+      this.fatal('DEVICE LANGUAGE', error);
+      return 'en';
+    }
+  }
+
+  private fatal(step: string, error: unknown): void {
+    this.toast.error(`[ERROR: ${step}] Fatal Error (${(error as Error | undefined)?.message ?? ''})`, LONG_TOAST);
+  }
+
+  private async onUrlOpened(url: string): Promise<void> {
+    await this.screen.showSplash();
+    try {
+      if (url.startsWith(settings.universalLink)) {
+        await this.router.navigateByUrl(url.slice(settings.universalLink.length) || '/');
+      } else if (url.startsWith(OWN_PDF)) {
+        this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
+      } else if (await this.network.isConnected()) {
+        await this.gestionOpenUrlFile(url);
+      }
+    } finally {
+      await this.screen.hideSplash();
+    }
+  }
+
+  private onBackButton(): void {
+    if (this.router.url === '/home') void this.events.exit();
+  }
+
+  private async onActiveChange(active: boolean): Promise<void> {
+    if (!this.loaded() || this.location.path().startsWith('/login/')) return;
+    if (active) {
+      await this.launch.init();
+      await this.launch.launch();
+    } else if (await this.network.isConnected()) {
+      await this.storage.set('last-background', JSON.stringify(new Date()));
+    }
+  }
+
+  private async onPushTapped(data: PushNotificationData | undefined): Promise<void> {
+    const [log, used] = await Promise.all([this.storage.get('idUserLog'), this.storage.get('idUserUsed')]);
+    const target = log === used && data ? pushTarget(data) : null;
+    if (target) await this.router.navigateByUrl(target);
+  }
+
+  private async onPushToken(token: string): Promise<void> {
+    const idPersonne = this.context.getUser()?.userLog?.id ?? 0;
+    await firstValueFrom(
+      this.notifications.registerOrUpdateNotificationDevice(idPersonne, token, this.device.platform),
+    );
+  }
+}

@@ -1,0 +1,41 @@
+import { HttpBackend, HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, combineLatest, defer, map, tap } from 'rxjs';
+import type { Devise } from '@app/core/records';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ContextService } from './context.service';
+
+type ShippedDevise = Pick<Devise, 'id' | 'code' | 'nbDecimales'>;
+
+/** Loads what goes with a user before the first screen shows: the currencies and the texts of his language. */
+@Injectable({ providedIn: 'root' })
+export class AssetsService {
+  // Past the interceptors: these are the application's own files.
+  private readonly http = new HttpClient(inject(HttpBackend));
+  private readonly context = inject(ContextService);
+  private readonly translate = inject(TranslateService);
+
+  getAssets(culture: string): Observable<Devise[]> {
+    return combineLatest([
+      this.http.get<ShippedDevise[]>('assets/devises.json'),
+      defer(() => this.translate.ready()),
+    ]).pipe(
+      map(([shipped]) => withNames(shipped, culture)),
+      tap((devises) => this.context.set({ devises })),
+    );
+  }
+}
+
+function withNames(shipped: ShippedDevise[], culture: string): Devise[] {
+  const names = currencyNames(culture);
+  return shipped.map((devise) => ({ ...devise, libelle: names.of(devise.code) ?? devise.code, isFavorite: false }));
+}
+
+function currencyNames(culture: string): Intl.DisplayNames {
+  try {
+    return new Intl.DisplayNames([culture], { type: 'currency' });
+  } catch {
+    // The back-end sent a culture that the browser cannot read.
+    return new Intl.DisplayNames(['en'], { type: 'currency' });
+  }
+}

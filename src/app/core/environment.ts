@@ -1,0 +1,31 @@
+import { isDevMode } from '@angular/core';
+
+export interface Environment {
+  readonly production: boolean;
+  /** Address of the company's back-end: chosen at run time, read by every call when it is made. */
+  baseUrl: string;
+}
+
+export const environment: Environment = {
+  production: !isDevMode(),
+  baseUrl: '',
+};
+
+/** What the maker of the application sets before it is built. */
+export const settings = {
+  /** A company's back-end answers under its code and this domain. */
+  companyDomain: 'pelorin.example',
+  /** Company codes with an address of their own. "/" is the server that the page came from. */
+  reservedCodes: { demo: '/' } as Readonly<Record<string, string>>,
+  universalLink: 'https://app.pelorin.example',
+  applicationId: 'app.pelorin.expenses',
+  version: '20301001',
+  minServerVersion: '7030000',
+} as const;
+
+/** Address of the back-end that serves a company code. */
+export function companyUrl(code: string): string {
+  const reserved = Object.hasOwn(settings.reservedCodes, code) ? settings.reservedCodes[code] : undefined;
+  if (reserved === undefined) return `https://${code}.${settings.companyDomain}`;
+  return new URL(reserved, window.location.origin).href.replace(/\/$/, '');
+}

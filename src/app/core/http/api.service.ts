@@ -1,0 +1,55 @@
+import { HttpClient, HttpContext, HttpContextToken } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer } from 'rxjs';
+import { environment } from '@app/core/environment';
+
+export interface CallOptions {
+  /** False for the calls made before anybody signed in: they travel without the session's cookie. */
+  readonly session?: boolean;
+  /** In place of the present back-end's address. */
+  readonly baseUrl?: string;
+}
+
+/** Marks the calls that went to the company's back-end, among all that the application sends. */
+export const TO_BACK_END = new HttpContextToken(() => false);
+
+/**
+ * The way to the company's back-end: a path is what follows "/api/". Nothing is sent before somebody subscribes,
+ * and the address is the one in force at that moment.
+ */
+@Injectable({ providedIn: 'root' })
+export class ApiService {
+  private readonly http = inject(HttpClient);
+
+  get<T>(path: string, options?: CallOptions): Observable<T> {
+    return defer(() => this.http.get<T>(address(path, options), sending(options)));
+  }
+
+  post<T>(path: string, body: unknown, options?: CallOptions): Observable<T> {
+    return defer(() => this.http.post<T>(address(path, options), json(body), sending(options)));
+  }
+
+  delete<T>(path: string, options?: CallOptions): Observable<T> {
+    return defer(() => this.http.delete<T>(address(path, options), sending(options)));
+  }
+
+  /** The bytes of a document. */
+  download(path: string): Observable<Blob> {
+    return defer(() => this.http.get(address(path), { ...sending(), responseType: 'blob' }));
+  }
+}
+
+function address(path: string, options?: CallOptions): string {
+  const baseUrl = options?.baseUrl ?? environment.baseUrl;
+  return `${baseUrl.replace(/\/$/, '')}/api/${path}`;
+}
+
+const sending = (options?: CallOptions) => ({
+  withCredentials: options?.session ?? true,
+  context: new HttpContext().set(TO_BACK_END, true),
+});
+
+/** A bare text or number is a JSON value too, which the HTTP client would send as plain text. */
+function json(body: unknown): unknown {
+  return typeof body === 'string' ? new Blob([JSON.stringify(body)], { type: 'application/json' }) : body;
+}

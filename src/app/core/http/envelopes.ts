@@ -1,0 +1,69 @@
+import type { ResultStatus, TypeFormatCodeLibelle, TypeTri } from '@app/core/enums';
+
+export interface Pagination {
+  numPage?: number;
+  nombreLignes?: number;
+  nbRecordsTotal?: number;
+  /** Some lists name the same total so. */
+  nbTotalRecords?: number;
+}
+
+export interface PagedResult<T> {
+  data: T[];
+  pagination: Pagination | null;
+}
+
+export interface ApiResult<T = unknown> {
+  success: boolean;
+  data?: T;
+  message?: string;
+  errorMessages?: string[];
+}
+
+export interface StatusResult {
+  status: ResultStatus;
+}
+
+/** Answer of an upload and of the insertion of a card expense. */
+export interface ApiResponse<S = unknown, F = unknown> {
+  status: 'success' | 'fail' | 'error';
+  sData?: S | null;
+  fData?: F | null;
+}
+
+export interface FilterRequest {
+  term?: string;
+  numPage?: number;
+  nombreLignes?: number;
+  typeTri?: TypeTri;
+  searchFields?: TypeFormatCodeLibelle;
+  pageNumber?: number;
+  parentId?: number;
+  date?: string;
+  dateCloture?: string;
+  filterByOCRCode?: boolean | null;
+  lastZone?: string;
+  typeVehicule?: number;
+  ignoreDate?: boolean;
+  escapePersitExpense?: boolean;
+  numeroZu?: number;
+  isHistorique?: boolean;
+  type?: number;
+}
+
+export interface Tri {
+  champ: number | string;
+  sens: number | string;
+}
+
+export class TriFiltreRequest {
+  tris: Tri[] = [];
+  filtres: unknown[] = [];
+  numPage?: number;
+  nombreLignes?: number;
+  nbLiensPagesParTab?: number;
+}
+
+export class AvanceListeRequest extends TriFiltreRequest {}
+
+export const emptyPage = <T>(): PagedResult<T> => ({ data: [], pagination: null });

@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { overlayText } from '@app/core/texts/html';
+import { TranslateService } from '@app/core/texts/translate.service';
+
+/** The short messages at the foot of the screen. Their texts come translated; a duration of 0 waits for the user. */
+@Injectable({ providedIn: 'root' })
+export class ToastService {
+  private readonly controller = inject(ToastController);
+  private readonly translate = inject(TranslateService);
+
+  info(message: string): void {
+    this.show(message, 2000, 'dark', 'dark');
+  }
+
+  success(message: string): void {
+    this.show(message, 2000, 'success', 'success');
+  }
+
+  error(message: string, duration = 4000): void {
+    this.show(message, duration, 'danger');
+  }
+
+  present(message: string, duration = 2000, color = 'danger'): void {
+    this.show(message, duration, color);
+  }
+
+  presentCancel(message: string, duration = 2000, color = 'danger'): void {
+    this.show(message, duration, color);
+  }
+
+  confirm(message: string, duration = 2000, color = 'danger'): void {
+    this.show(message, duration, color, 'danger', { text: this.translate.translate('ok') });
+  }
+
+  private show(
+    message: string,
+    duration: number,
+    color: string,
+    look: 'dark' | 'success' | 'danger' = 'danger',
+    button: { text?: string; icon?: string } = { icon: 'close' },
+  ): void {
+    void this.controller
+      .create({
+        message: overlayText(message),
+        duration,
+        color,
+        cssClass: `toast-css-${look}`,
+        buttons: [{ side: 'end', role: 'cancel', ...button }],
+      })
+      .then((toast) => toast.present());
+  }
+}

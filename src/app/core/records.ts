@@ -1,0 +1,31 @@
+/** An item of the reference data: a country, a place, a service, a file code ... */
+export interface CodeLibelle {
+  id?: number;
+  code?: string | null;
+  libelle?: string | null;
+  codeSoc?: string | null;
+}
+
+export interface Devise {
+  /** The back-end's own number of the currency. */
+  id: number;
+  code: string;
+  libelle: string;
+  nbDecimales: number;
+  isFavorite: boolean;
+}
+
+export interface Personne {
+  id: number;
+  nom?: string | null;
+  prenom?: string | null;
+  matricule?: string | null;
+  code?: string | null;
+  codeSoc?: string | null;
+  libelle?: string | null;
+}
+
+export interface GeoPoint {
+  latitude: number;
+  longitude: number;
+}

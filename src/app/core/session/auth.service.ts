@@ -1,0 +1,296 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import dayjs from 'dayjs';
+import { Observable, defer, firstValueFrom, from, tap } from 'rxjs';
+import { PushInfoService } from '@app/core/announcements/push-info.service';
+import { AssetsService } from '@app/core/context/assets.service';
+import { ContextService } from '@app/core/context/context.service';
+import { companyUrl, environment, settings } from '@app/core/environment';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { DeviceService } from '@app/phone/device.service';
+import { AuthApi } from './auth.api';
+import type {
+  LoginOutcome,
+  LoginRequest,
+  LoginResponse,
+  RestoreSessionResult,
+  TokenLoginResponse,
+} from './login.records';
+import { readQrText } from './qr-text';
+import type { User } from './user';
+import { versionCode } from './version-code';
+
+const VERSION_CHECK_MINUTES = 15;
+const LONG_TOAST = 15_000;
+
+/** What a session leaves on the phone and a log-out takes away; server and company code stay for the next login. */
+const SESSION_KEYS = ['token', 'idUserLog', 'idUserUsed', 'mixpanel-session', 'LastCheckVersion', 'last-user'];
+
+/** Opens, restores and closes the session with the company's back-end, and chooses that back-end. */
+@Injectable({ providedIn: 'root' })
+export class AuthService extends AuthApi {
+  private readonly assets = inject(AssetsService);
+  private readonly context = inject(ContextService);
+  private readonly device = inject(DeviceService);
+  private readonly dialogs = inject(DialogService);
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly pushInfo = inject(PushInfoService);
+  private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** Signs in by password. An HTTP error comes back as the result: test for it first. */
+  async login(request: LoginRequest): Promise<LoginOutcome | HttpErrorResponse> {
+    try {
+      const answer = await firstValueFrom(this.api.post<LoginResponse>('auth/login/', request));
+      const success = answer.success === true;
+      if (success) {
+        this.keepSession(answer.token);
+        await this.loadUser((user) => void this.translate.loadTranslates(user.language, true));
+      }
+      this.mark(success);
+      return success ? { success, status: answer.status } : { success, type: answer.type, reason: answer.reason };
+    } catch (error) {
+      return asHttpError(error);
+    }
+  }
+
+  /** Takes up the stored session. Never fails; with "askUser" the user is read anew in any case. */
+  restoreSession(askUser?: boolean): Observable<RestoreSessionResult> {
+    return defer(() => from(this.restore(askUser)));
+  }
+
+  async isUserAuth(): Promise<{ success: boolean; auth: boolean }> {
+    const [value, baseUrl] = await this.storedSession();
+    return firstValueFrom(this.api.post('auth/isUserAuth', { value }, { baseUrl }));
+  }
+
+  /** Sent once somebody subscribes. A log-out that fails clears nothing. */
+  logout(): Observable<unknown> {
+    return this.api.get<unknown>('auth/logout').pipe(tap(() => this.cleanupSession()));
+  }
+
+  cleanupSession(): void {
+    for (const key of SESSION_KEYS) void this.storage.remove(key);
+    this.pushInfo.clearPush();
+  }
+
+  /** Signs in with the token of a QR code or of the company's own sign-in page. */
+  async loginQR(token: string, server: string, adfs = false): Promise<TokenLoginResponse | HttpErrorResponse> {
+    try {
+      await this.selectUrl(server.toLowerCase());
+      const answer = await firstValueFrom(this.api.post<TokenLoginResponse>('auth/token', { token, adfs }));
+      if (answer.success || answer.message === 'CGU') {
+        this.keepSession(answer.token);
+        await this.loadUser();
+      } else {
+        this.showTokenRefusal(answer.message);
+      }
+      this.mark(answer.success);
+      return answer;
+    } catch (error) {
+      return asHttpError(error);
+    }
+  }
+
+  /** Signs in from the text of a scanned code; true once the user is in. */
+  async processQR(text: string): Promise<boolean> {
+    const code = readQrText(text);
+    if (!code) {
+      this.toast.error(this.translate.translate('qrInvalide'));
+      return false;
+    }
+    const answer = await this.loginQR(code.token, code.server);
+    if (answer instanceof HttpErrorResponse) {
+      if (this.httpErrorHandler(answer) === 1) void this.router.navigateByUrl('/login/login-version');
+      return false;
+    }
+    if (!answer.success) this.toast.error(this.translate.translate('errHappen'));
+    return answer.success;
+  }
+
+  /** Ends the company's own sign-in, whose page handed over the token. */
+  async processADFS(server: string, token: string): Promise<false> {
+    if (token === 'NOMATCH') {
+      this.toast.error(this.translate.translate('adfsNoMatch'));
+      return false;
+    }
+    const answer = await this.loginQR(token, server, true);
+    if (answer instanceof HttpErrorResponse) {
+      if (this.httpErrorHandler(answer) === 1) await this.router.navigateByUrl('/login/login-formulaire');
+    } else if (answer.success) {
+      if (await this.checkVersion()) await this.openAfterAdfs();
+    } else if (answer.message === 'CGU') {
+      await this.router.navigateByUrl('/login/login-cgu');
+    } else {
+      this.toast.error(this.translate.translate('errHappen'));
+      await this.router.navigateByUrl('/login/login-accueil');
+    }
+    return false;
+  }
+
+  alertQR(): void {
+    const message = `${this.translate.translate('authqr1')}<br><br>${this.translate.translate('authqr2')}`;
+    void this.dialogs.alert({ message }).then(() => this.router.navigateByUrl('/login/login-accueil'));
+  }
+
+  alertLoginNoRecoveryOption(): void {
+    void this.dialogs.alert({ message: this.translate.translate('loginNoRecoveryOption') });
+  }
+
+  alertLoginRecoveryByMail(): void {
+    void this.dialogs.alert({ message: this.translate.translate('loginRecoveryByMail') });
+  }
+
+  /** Chooses the back-end by a company code, or by its whole address. Nothing is asked of it yet. */
+  async selectUrl(value: string): Promise<void> {
+    if (value.startsWith('http')) {
+      await this.storage.remove('codeSoc');
+      await this.storage.set('baseUrl', value);
+      environment.baseUrl = value;
+      return;
+    }
+    environment.baseUrl = companyUrl(value);
+    await this.storage.set('codeSoc', value);
+    await this.storage.set('baseUrl', environment.baseUrl);
+  }
+
+  /** True when the launch may go on; otherwise the version page is open. */
+  async checkVersion(): Promise<boolean> {
+    const last = await this.storage.get('LastCheckVersion');
+    if (last && dayjs().diff(last, 'minute') <= VERSION_CHECK_MINUTES) return true;
+    await this.storage.set('LastCheckVersion', dayjs().format());
+    const { platform } = this.device;
+    if (platform === 'web') return true;
+
+    let passed = false;
+    try {
+      const numVersion = await this.storage.get('numVersion');
+      const info = await firstValueFrom(this.checkAPI(numVersion, platform === 'ios' ? 'IOS' : 'ANDROID'));
+      const code = versionCode(info, numVersion, await this.storage.get('minSupportedServerVersion'));
+      passed = code === 1;
+      if (!passed) await this.router.navigateByUrl(`/version/${code}`);
+      return passed;
+    } finally {
+      // A version that was refused, or could not be checked, is asked about again at the next occasion.
+      if (!passed) await this.storage.remove('LastCheckVersion');
+    }
+  }
+
+  /** Says why a login could not be sent. 1: the company code or the version is not accepted. */
+  httpErrorHandler(error: unknown): 0 | 1 {
+    if (!(error instanceof HttpErrorResponse)) return 0;
+    const show = (key: string) => this.toast.presentCancel(this.translate.translate(key), LONG_TOAST);
+    const onAndroid = this.device.isInstalledApp && this.device.platform === 'android';
+    switch (error.status) {
+      case 401:
+        show('connexionImpossibleIdentifiants');
+        return 0;
+      case 500:
+      case 504:
+        show('connexionImpossibleServeur');
+        return 0;
+      case 0:
+        if (onAndroid) {
+          show('connexionImpossibleServeur');
+          return 0;
+        }
+        show('connexionImpossibleCodeVersion');
+        return 1;
+      case 404:
+      case 405:
+        show('connexionImpossibleCodeVersion');
+        return 1;
+      case 503:
+        void this.nav.navigateRoot('/maintenance');
+        return 0;
+      case 417:
+        return 0;
+      default:
+        this.toast.presentCancel(`Error. Code : ${error.status}`);
+        return 0;
+    }
+  }
+
+  private async restore(askUser?: boolean): Promise<RestoreSessionResult> {
+    let result: RestoreSessionResult;
+    try {
+      const [value, baseUrl] = await this.storedSession();
+      const answer = await firstValueFrom(
+        this.api.post<RestoreSessionResult>('auth/restore', { value }, { baseUrl: baseUrl ?? environment.baseUrl }),
+      );
+      if (baseUrl) environment.baseUrl = baseUrl;
+      result = { success: answer.success === true, created: answer.success === true && answer.created };
+      if (!result.success) {
+        await this.storage.remove('token');
+        await this.router.navigateByUrl('/login/login-accueil');
+      } else if (result.created || askUser || !this.context.getUser()) {
+        await this.loadUser((user) => void this.translate.loadTranslates(user.language));
+      }
+    } catch (error) {
+      result = { success: false, created: false, status: asHttpError(error).status };
+    }
+    this.mark(result.success);
+    return result;
+  }
+
+  private async storedSession(): Promise<[token: string | null, baseUrl: string | undefined]> {
+    const [token, baseUrl] = await Promise.all([this.storage.get('token'), this.storage.get('baseUrl')]);
+    return [token, baseUrl ?? undefined];
+  }
+
+  private keepSession(token: string): void {
+    void this.storage.set('baseUrl', environment.baseUrl);
+    void this.storage.set('token', token);
+  }
+
+  private async loadUser(then?: (user: User) => void): Promise<void> {
+    const user = await firstValueFrom(this.getCurrentUser());
+    then?.(user);
+    void this.context.setUser(user);
+    await firstValueFrom(this.assets.getAssets(user.culture));
+  }
+
+  private mark(success: boolean): void {
+    this.context.set({ isAuth: success, isLoaded: success });
+  }
+
+  private showTokenRefusal(message: string | undefined): void {
+    switch (message) {
+      case 'NotAuthenticatedLockedClient':
+        this.toast.error(this.translate.translate('tropEchecs'));
+        break;
+      case 'TokenInstallRoamixAlreadyUsed':
+        this.alertQR();
+        break;
+      case 'TokenInstallRoamixInvalid':
+        this.toast.error(this.translate.translate(message));
+        break;
+      default:
+        this.toast.error(this.translate.translate('loginError'));
+    }
+  }
+
+  private async openAfterAdfs(): Promise<void> {
+    const launchUrl = await this.storage.get('appLaunchUrl');
+    const toReceipts = launchUrl && !launchUrl.startsWith(settings.universalLink);
+    await this.nav.navigateRoot(toReceipts ? `/justifs/${Date.now()}` : '/home');
+    await this.menu.enable(true);
+    void this.pushInfo.checkPushInfo();
+  }
+}
+
+/** Whatever failed on the way: a fault that is no answer of the back-end counts as one without status. */
+function asHttpError(error: unknown): HttpErrorResponse {
+  if (error instanceof HttpErrorResponse) return error;
+  console.error(error);
+  return new HttpErrorResponse({ status: 0, statusText: 'Unknown Error' });
+}

@@ -1,0 +1,100 @@
+import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import { Injectable, Injector, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Observable, firstValueFrom, tap } from 'rxjs';
+import { PushInfoService } from '@app/core/announcements/push-info.service';
+import { TO_BACK_END } from '@app/core/http/api.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { StorageService } from '@app/core/storage/storage.service';
+import { AuthService } from './auth.service';
+
+/** The calls with which a session is recovered: their own failures must not start another recovery. */
+const RECOVERY_CALLS: Readonly<Record<number, RegExp>> = {
+  417: /\/api\/auth\/(restore|isUserAuth|logout)$/,
+  422: /\/api\/auth\/(isUserAuth|logout)$/,
+};
+
+/**
+ * Watches the back-end's answers for the three that concern the session: 417 it is lost, 422 the account is used on
+ * another device, 503 maintenance. The caller gets his error all the same.
+ */
+@Injectable()
+export class HttpErrorInterceptor implements HttpInterceptor {
+  private readonly injector = inject(Injector);
+  private recovering = false;
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const answer = next.handle(request);
+    if (!request.context.get(TO_BACK_END)) return answer;
+    return answer.pipe(
+      tap({
+        error: (error: unknown) => {
+          if (error instanceof HttpErrorResponse) this.watch(error, request.url);
+        },
+      }),
+    );
+  }
+
+  /** The account is used elsewhere: the user may take it back as long as this device's session still stands. */
+  async handle422Error(_error: HttpErrorResponse): Promise<void> {
+    const auth = this.injector.get(AuthService);
+    const nav = this.injector.get(NavController);
+    const answer = await auth.isUserAuth();
+    if (answer.success && answer.auth) {
+      await nav.navigateRoot('/login/login-reconnexion');
+      return;
+    }
+    // The session is lost already, so the log-out may fail too: the phone must forget it in any case.
+    await firstValueFrom(auth.logout()).catch(() => auth.cleanupSession());
+    await nav.navigateRoot('/login/login-accueil');
+    this.injector
+      .get(ToastService)
+      .error("Vous avez été déconnecté suite à l'utilisation de votre compte sur un autre appareil.");
+  }
+
+  private watch(error: HttpErrorResponse, address: string): void {
+    console.warn(`HTTP ${error.status}`);
+    if (error.status === 503) {
+      void this.injector.get(NavController).navigateRoot('/maintenance');
+      return;
+    }
+    if (RECOVERY_CALLS[error.status]?.test(address)) return;
+    if (error.status === 417) void this.once(() => this.restore());
+    if (error.status === 422) void this.once(() => this.handle422Error(error));
+  }
+
+  /** A screen's calls tend to fail together: one recovery serves them all. */
+  private async once(recovery: () => Promise<void>): Promise<void> {
+    if (this.recovering) return;
+    this.recovering = true;
+    try {
+      await recovery();
+    } catch (error) {
+      console.error('session not recovered', error);
+    } finally {
+      this.recovering = false;
+    }
+  }
+
+  private async restore(): Promise<void> {
+    const auth = this.injector.get(AuthService);
+    const nav = this.injector.get(NavController);
+    const storage = this.injector.get(StorageService);
+
+    const code = await storage.get('codeSoc');
+    if (code) await auth.selectUrl(code);
+    if (!(await storage.get('token'))) {
+      await nav.navigateRoot('/login/login-accueil');
+      return;
+    }
+    const { success, status } = await firstValueFrom(auth.restoreSession());
+    if (success) {
+      if (!(await auth.checkVersion())) return;
+      await nav.navigateRoot('/home');
+      void this.injector.get(PushInfoService).checkPushInfo();
+    } else if (status !== 503 && status !== 422) {
+      await storage.remove('token');
+      await nav.navigateRoot('/login/login-accueil');
+    }
+  }
+}

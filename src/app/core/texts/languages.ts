@@ -1,0 +1,34 @@
+/** Languages with texts of their own, and the date library's data for each. */
+const LANGUAGES = {
+  de: () => import('dayjs/locale/de'),
+  en: () => import('dayjs/locale/en'),
+  'en-gb': () => import('dayjs/locale/en-gb'),
+  es: () => import('dayjs/locale/es'),
+  fr: () => import('dayjs/locale/fr'),
+  it: () => import('dayjs/locale/it'),
+  ja: () => import('dayjs/locale/ja'),
+  nl: () => import('dayjs/locale/nl'),
+  pl: () => import('dayjs/locale/pl'),
+  pt: () => import('dayjs/locale/pt'),
+  'pt-br': () => import('dayjs/locale/pt-br'),
+  ru: () => import('dayjs/locale/ru'),
+  tr: () => import('dayjs/locale/tr'),
+  zh: () => import('dayjs/locale/zh'),
+} as const;
+
+type DateLocale = keyof typeof LANGUAGES;
+
+const isKnown = (code: string): code is DateLocale => Object.hasOwn(LANGUAGES, code);
+
+/** The locale for dates and numbers: "en-GB" has its own, "fr-FR" is French, an unknown language is English. */
+export function dateLocale(code: string): DateLocale {
+  const full = code.toLowerCase().replace('_', '-');
+  if (isKnown(full)) return full;
+  const language = full.slice(0, 2);
+  return isKnown(language) ? language : 'en';
+}
+
+/** The language of the texts: two letters. */
+export const textLanguage = (code: string): string => dateLocale(code).slice(0, 2);
+
+export const loadDateLocale = (locale: DateLocale): Promise<unknown> => LANGUAGES[locale]();

@@ -1,0 +1,80 @@
+import { HttpBackend, HttpClient } from '@angular/common/http';
+import { Injectable, inject, signal } from '@angular/core';
+import dayjs from 'dayjs';
+import { firstValueFrom } from 'rxjs';
+import { dateLocale, loadDateLocale, textLanguage } from './languages';
+
+type Texts = Readonly<Record<string, string>>;
+
+/** Languages that have texts for the screens after login; the others show them in English. */
+const COMPLETE_LANGUAGES = ['en', 'fr'];
+
+/**
+ * Every text that the application shows, by key. The texts of the screens before login are small and come first;
+ * those of the other screens join them once somebody signs in.
+ */
+@Injectable({ providedIn: 'root' })
+export class TranslateService {
+  // Past the interceptors: the texts are the application's own files, not answers of the back-end.
+  private readonly http = new HttpClient(inject(HttpBackend));
+  private readonly texts = signal<Texts>({});
+  private language = 'en';
+  private complete = false;
+  private loading: Promise<void> = Promise.resolve();
+
+  /** Text of the key, or the key itself when there is none. Read in a template, it follows the language. */
+  translate(key: string, ...args: unknown[]): string {
+    const texts = this.texts();
+    const text = Object.hasOwn(texts, key) ? texts[key]! : key;
+    return args.length ? text.replace(/\{(\d)\}/g, (mark, index) => asText(args[Number(index)], mark)) : text;
+  }
+
+  /** With "complete", the texts of the screens after login come too, and from then on with every language. */
+  loadTranslates(language: string, complete = this.complete): Promise<void> {
+    this.language = language;
+    this.complete = complete;
+    this.loading = this.load(language, complete);
+    return this.loading;
+  }
+
+  /** Resolves once the texts of the screens after login are there, in the language asked for last. */
+  async ready(): Promise<void> {
+    if (!this.complete) void this.loadTranslates(this.language, true);
+    let awaited: Promise<void>;
+    do {
+      awaited = this.loading;
+      await awaited;
+    } while (awaited !== this.loading);
+  }
+
+  private async load(code: string, complete: boolean): Promise<void> {
+    const language = textLanguage(code);
+    const locale = dateLocale(code);
+    const names = [`locales/${language}`];
+    if (complete) {
+      names.unshift('texts/en');
+      if (language !== 'en' && COMPLETE_LANGUAGES.includes(language)) names.push(`texts/${language}`);
+    }
+    const [tables] = await Promise.all([Promise.all(names.map((name) => this.file(name))), loadDateLocale(locale)]);
+    if (code !== this.language || complete !== this.complete) return;
+    dayjs.locale(locale);
+    document.documentElement.lang = language;
+    // A file that could not be read leaves the texts that were there.
+    const kept = tables.includes(null) ? this.texts() : {};
+    this.texts.set(Object.assign({}, kept, ...tables) as Texts);
+  }
+
+  private async file(name: string): Promise<Texts | null> {
+    try {
+      return await firstValueFrom(this.http.get<Texts>(`assets/${name}.json`));
+    } catch {
+      console.error(`no texts from ${name}`);
+      return null;
+    }
+  }
+}
+
+function asText(value: unknown, mark: string): string {
+  if (value === undefined) return mark;
+  return value === null ? '' : String(value as string | number);
+}

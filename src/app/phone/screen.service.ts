@@ -1,0 +1,28 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { Keyboard } from '@capacitor/keyboard';
+import { SplashScreen } from '@capacitor/splash-screen';
+import { StatusBar, Style } from '@capacitor/status-bar';
+
+/** The phone's own pieces around the page: splash screen, status bar and keyboard. A browser has none of them. */
+@Injectable({ providedIn: 'root' })
+export class ScreenService {
+  async showSplash(): Promise<void> {
+    if (Capacitor.isNativePlatform()) await SplashScreen.show({ autoHide: false });
+  }
+
+  async hideSplash(): Promise<void> {
+    if (Capacitor.isNativePlatform()) await SplashScreen.hide();
+  }
+
+  /** "dark" puts light signs on a dark bar. */
+  async setStatusBar(style: 'light' | 'dark'): Promise<void> {
+    if (Capacitor.isNativePlatform()) {
+      await StatusBar.setStyle({ style: style === 'dark' ? Style.Dark : Style.Light });
+    }
+  }
+
+  async showKeyboardBar(): Promise<void> {
+    if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
+  }
+}

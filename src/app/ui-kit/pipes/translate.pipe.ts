@@ -1,0 +1,12 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { TranslateService } from '@app/core/texts/translate.service';
+
+/** Not pure: a text on screen follows the language. */
+@Pipe({ name: 'translate', pure: false })
+export class TranslatePipe implements PipeTransform {
+  private readonly service = inject(TranslateService);
+
+  transform(key: string | null | undefined, ...args: unknown[]): string {
+    return key ? this.service.translate(key, ...args) : '';
+  }
+}

@@ -1,0 +1,26 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+@Component({
+  selector: 'app-not-yet',
+  template: `
+    <ion-content class="ion-padding">
+      <div class="page-message">
+        <h1>{{ 'pasEncoreDisponible' | translate }}</h1>
+        <p>{{ 'pasEncoreDisponibleAide' | translate }}</p>
+        <ion-button (click)="onHome()">{{ 'accueil' | translate }}</ion-button>
+      </div>
+    </ion-content>
+  `,
+  imports: [IonButton, IonContent, TranslatePipe],
+})
+export class NotYetPage {
+  private readonly nav = inject(NavController);
+
+  protected onHome(): void {
+    void this.nav.navigateRoot('/home');
+  }
+}
