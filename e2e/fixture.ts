@@ -66,7 +66,7 @@ export const test = base.extend<Options & Fixtures>({
       await page.goto('/demo');
       await page.evaluate(
         (entries) => {
-          for (const [key, value] of entries) localStorage.setItem(`capacitor-storage_${key}`, JSON.stringify(value));
+          for (const [key, value] of entries) localStorage.setItem(`capacitor-storage_${key}`, value);
         },
         Object.entries({ ...(theme && { theme }), ...values }),
       );

@@ -52,7 +52,7 @@ export function splitByTerm(text: string, term: string | null | undefined): Text
   for (const letter of text) {
     const plain = foldLetter(letter).toLowerCase();
     const origin = { from: position, to: position + letter.length };
-    for (let index = 0; index < plain.length; index++) origins.push(origin);
+    origins.push(...Array.from({ length: plain.length }, () => origin));
     folded += plain;
     position = origin.to;
   }

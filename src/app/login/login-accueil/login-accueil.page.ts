@@ -6,13 +6,13 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { LogoComponent } from '@app/ui-kit/widgets/logo.component';
+import { LoginHeaderComponent } from '../login-header/login-header.component';
 
 @Component({
   selector: 'app-login-accueil',
   templateUrl: './login-accueil.page.html',
   styleUrl: './login-accueil.page.scss',
-  imports: [IonButton, IonContent, IonHeader, IonIcon, LogoComponent, TranslatePipe],
+  imports: [IonButton, IonContent, IonHeader, IonIcon, LoginHeaderComponent, TranslatePipe],
 })
 export class LoginAccueilPage {
   private readonly menu = inject(MenuController);

@@ -25,8 +25,8 @@ import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { LangueFormatPipe } from '@app/ui-kit/pipes/small.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
-import { LogoComponent } from '@app/ui-kit/widgets/logo.component';
 import { type LockedUser, countLock } from '../lockout';
+import { LoginHeaderComponent } from '../login-header/login-header.component';
 import { type TraductionsCgu, UserService } from '../user.service';
 
 /** Login and password. Terms of use that wait for a yes take the place of the form. */
@@ -45,7 +45,7 @@ import { type TraductionsCgu, UserService } from '../user.service';
     IonToolbar,
     LangueFormatPipe,
     LoaderComponent,
-    LogoComponent,
+    LoginHeaderComponent,
     ReactiveFormsModule,
     SafeHtmlPipe,
     TranslatePipe,
