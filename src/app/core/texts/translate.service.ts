@@ -76,5 +76,5 @@ export class TranslateService {
 
 function asText(value: unknown, mark: string): string {
   if (value === undefined) return mark;
-  return value === null ? '' : String(value as string | number);
+  return value === null ? '' : `${value as string}`;
 }
