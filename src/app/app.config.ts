@@ -13,12 +13,13 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { routes } from './app.routes';
 import { environment } from './core/environment';
-import { SHELL_SCREENS, type ShellScreens } from './core/launch/shell-screens';
+import { SCREENS, type Screens } from './core/overlays/screens';
 import { HttpErrorInterceptor } from './core/session/http-error.interceptor';
 import { IdlePreloading } from './idle-preloading';
 
-const shellScreens: ShellScreens = {
+const screens: Screens = {
   codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
+  searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
 };
 
 export const appConfig: ApplicationConfig = {
@@ -39,6 +40,6 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
     provideServiceWorker('ngsw-worker.js', { enabled: environment.production }),
-    { provide: SHELL_SCREENS, useValue: shellScreens },
+    { provide: SCREENS, useValue: screens },
   ],
 };

@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
@@ -10,6 +9,7 @@ import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/core/documents/import-file.service';
 import { EtatVoyage } from '@app/core/enums';
 import { settings } from '@app/core/environment';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { ProfilService } from '@app/core/profile/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { STATUS_CHANGE_PASSWORD } from '@app/core/session/login.records';
@@ -18,7 +18,6 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
-import { SHELL_SCREENS } from './shell-screens';
 
 /** So long after he left the application the user comes back without his code. */
 const GRACE = 60_000;
@@ -30,14 +29,13 @@ export class LaunchService {
   private readonly context = inject(ContextService);
   private readonly importFile = inject(ImportFileService);
   private readonly location = inject(Location);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly network = inject(NetworkStatusService);
   private readonly profil = inject(ProfilService);
   private readonly push = inject(PushService);
   private readonly pushInfo = inject(PushInfoService);
   private readonly router = inject(Router);
-  private readonly screens = inject(SHELL_SCREENS);
   private readonly storage = inject(StorageService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
@@ -84,14 +82,11 @@ export class LaunchService {
     const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
     if (codeSecu && (await this.isWithinGrace())) return true;
 
-    const modal = await this.modals.create({
-      component: await this.screens.codeSecu(),
-      cssClass: 'image-modif-modal',
-      componentProps: { modalCodeSecu: this.modals, init: codeSecu === '', codeSecu },
-    });
-    const closing = modal.onWillDismiss();
-    await modal.present();
-    const { role } = await closing;
+    const { role } = await this.modals.open(
+      'codeSecu',
+      { init: codeSecu === '', codeSecu },
+      { cssClass: 'image-modif-modal', backdropDismiss: false, keyboardClose: false },
+    );
     if (role !== 'set' && role !== 'ok') return false;
     await this.storage.set('last-background', JSON.stringify(new Date()));
     return true;

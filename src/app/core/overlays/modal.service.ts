@@ -1,0 +1,33 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { ModalOptions } from '@ionic/angular';
+import { SCREENS, type Screens } from './screens';
+
+/** How a modal was left. The role "select" brings a choice, null for "none"; any other role changes nothing. */
+export interface ModalResult<T> {
+  readonly data?: T | null;
+  readonly role?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ModalService {
+  private readonly controller = inject(ModalController);
+  private readonly screens = inject(SCREENS);
+
+  /** Shows the screen with these inputs and resolves as soon as it begins to close. */
+  async open<T>(
+    screen: keyof Screens,
+    componentProps: Record<string, unknown> = {},
+    options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
+  ): Promise<ModalResult<T>> {
+    const modal = await this.controller.create({ ...options, component: await this.screens[screen](), componentProps });
+    const closing = modal.onWillDismiss<T>();
+    await modal.present();
+    return closing;
+  }
+
+  /** Closes the modal on top; for the screens themselves. */
+  async close(data?: unknown, role?: string): Promise<void> {
+    await this.controller.dismiss(data, role);
+  }
+}
