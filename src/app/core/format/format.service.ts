@@ -23,6 +23,7 @@ import {
 } from '@app/core/enums';
 import type { CodeLibelle, Devise, Personne } from '@app/core/records';
 import type { FormatSettings } from '@app/core/session/user';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { DateValue } from './date-helper';
 import * as texts from './state-texts';
@@ -239,7 +240,7 @@ export class FormatService {
       .join(' ');
   }
 
-  formatOneOrMany(count: number, one: string, many: string, showCount = true, ...args: unknown[]): string {
+  formatOneOrMany(count: number, one: TextKey, many: TextKey, showCount = true, ...args: unknown[]): string {
     return this.translate.translate(count > 1 ? many : one, showCount ? count : '', ...args).trim();
   }
 
@@ -291,7 +292,7 @@ export class FormatService {
     return this.text(texts.ABSENCE_TEXTS[absence.reason]?.[absence.absenceType]);
   }
 
-  private text(key: string | undefined): string {
+  private text(key: TextKey | undefined): string {
     return key ? this.translate.translate(key) : '';
   }
 }

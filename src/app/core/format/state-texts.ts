@@ -10,11 +10,12 @@ import {
   TypeIndemniteLogement,
   TypePeriodeLimite,
 } from '@app/core/enums';
+import type { TextKey } from '@app/core/texts/text-key';
 
 /** Text keys and badge colours of the back-end's states; a value that is missing here has no text and no colour. */
 type Table<K extends number, V> = Readonly<Partial<Record<K, V>>>;
 
-export const NOTE_TEXTS: Table<EtatNote, string> = {
+export const NOTE_TEXTS: Table<EtatNote, TextKey> = {
   [EtatNote.EnSaisie]: 'menEnSaisie',
   [EtatNote.AuControle]: 'menAuControle',
   [EtatNote.ValideDirect]: 'menValidee',
@@ -36,7 +37,7 @@ export const NOTE_COLORS: Table<EtatNote, BadgeColor> = {
   [EtatNote.RefuseControle]: BadgeColor.Red,
 };
 
-export const AVANCE_TEXTS: Table<EtatAvance, string> = {
+export const AVANCE_TEXTS: Table<EtatAvance, TextKey> = {
   [EtatAvance.Attente]: 'menAuControle',
   [EtatAvance.AttenteGestAvance]: 'menAuControle',
   [EtatAvance.Validee]: 'menValidee',
@@ -63,26 +64,26 @@ export const VOYAGE_COLORS: Table<EtatVoyage, BadgeColor> = {
   [EtatVoyage.Terminee]: BadgeColor.Green,
 };
 
-export const PERIODE_TEXTS: Table<TypePeriodeLimite, string> = {
+export const PERIODE_TEXTS: Table<TypePeriodeLimite, TextKey> = {
   [TypePeriodeLimite.Jour]: 'jour',
   [TypePeriodeLimite.Semaine]: 'semaine',
   [TypePeriodeLimite.Mois]: 'mois',
   [TypePeriodeLimite.Annee]: 'annee',
 };
 
-export const LOGEMENT_TEXTS: Table<TypeIndemniteLogement, string> = {
+export const LOGEMENT_TEXTS: Table<TypeIndemniteLogement, TextKey> = {
   [TypeIndemniteLogement.WithReceipt]: '7279',
   [TypeIndemniteLogement.WithoutReceipt]: '7280',
   [TypeIndemniteLogement.NoLodging]: '7281',
 };
 
-export const CARBURANT_OCR_TEXTS: Table<TypeCarburantOCR, string> = {
+export const CARBURANT_OCR_TEXTS: Table<TypeCarburantOCR, TextKey> = {
   [TypeCarburantOCR.Essence]: 'essence',
   [TypeCarburantOCR.Diesel]: 'diesel',
   [TypeCarburantOCR.Autre]: 'autre',
 };
 
-export const CARBURANT_TEXTS: Table<TypeCarburant, string> = {
+export const CARBURANT_TEXTS: Table<TypeCarburant, TextKey> = {
   [TypeCarburant.SuperSP]: '1873',
   [TypeCarburant.Diesel]: '1874',
   [TypeCarburant.GPL]: '1875',
@@ -120,7 +121,7 @@ export const CARBURANT_TEXTS: Table<TypeCarburant, string> = {
   [TypeCarburant.Ethanol]: '6575',
 };
 
-export const ABSENCE_TEXTS: Table<MotifAbsence, Table<TypeAbsence, string>> = {
+export const ABSENCE_TEXTS: Table<MotifAbsence, Table<TypeAbsence, TextKey>> = {
   [MotifAbsence.Absence]: { [TypeAbsence.AMPM]: '4517', [TypeAbsence.AM]: 'absenceAM', [TypeAbsence.PM]: 'absencePM' },
   [MotifAbsence.DayOff]: {
     [TypeAbsence.AMPM]: 'nonTravaille',

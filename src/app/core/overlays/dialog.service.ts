@@ -3,6 +3,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { overlayText } from '@app/core/texts/html';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 
 /** Questions in front of the page, and the veil over it while something has to be waited for. */
@@ -25,7 +26,7 @@ export class DialogService {
   }
 
   /** Asks before something is done; the keys are those of the two buttons. */
-  async confirm(options: AlertOptions, yes: string, no = 'annuler'): Promise<boolean> {
+  async confirm(options: AlertOptions, yes: TextKey, no: TextKey = 'annuler'): Promise<boolean> {
     const role = await this.alert({
       ...options,
       buttons: [

@@ -12,6 +12,7 @@ import { companyUrl, environment, settings } from '@app/core/environment';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { AuthApi } from './auth.api';
@@ -188,7 +189,7 @@ export class AuthService extends AuthApi {
   /** Says why a login could not be sent. 1: the company code or the version is not accepted. */
   httpErrorHandler(error: unknown): 0 | 1 {
     if (!(error instanceof HttpErrorResponse)) return 0;
-    const show = (key: string) => this.toast.presentCancel(this.translate.translate(key), LONG_TOAST);
+    const show = (key: TextKey) => this.toast.presentCancel(this.translate.translate(key), LONG_TOAST);
     const onAndroid = this.device.isInstalledApp && this.device.platform === 'android';
     switch (error.status) {
       case 401:

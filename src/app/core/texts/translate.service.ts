@@ -3,6 +3,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import dayjs from 'dayjs';
 import { firstValueFrom } from 'rxjs';
 import { dateLocale, loadDateLocale, textLanguage } from './languages';
+import type { TextKey } from './text-key';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -23,7 +24,7 @@ export class TranslateService {
   private loading: Promise<void> = Promise.resolve();
 
   /** Text of the key, or the key itself when there is none. Read in a template, it follows the language. */
-  translate(key: string, ...args: unknown[]): string {
+  translate(key: TextKey, ...args: unknown[]): string {
     const texts = this.texts();
     const text = Object.hasOwn(texts, key) ? texts[key]! : key;
     return args.length ? text.replace(/\{(\d)\}/g, (mark, index) => asText(args[Number(index)], mark)) : text;

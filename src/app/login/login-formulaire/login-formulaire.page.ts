@@ -20,6 +20,7 @@ import { AuthService } from '@app/core/session/auth.service';
 import { LoginResult, loginRequest } from '@app/core/session/login.records';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { LangueFormatPipe } from '@app/ui-kit/pipes/small.pipes';
@@ -168,7 +169,7 @@ export class LoginFormulairePage {
   }
 }
 
-function refusalText(type: LoginResult | undefined): string {
+function refusalText(type: LoginResult | undefined): TextKey {
   switch (type) {
     case LoginResult.NotAuthenticated:
       return 'connexionImpossibleIdentifiants';

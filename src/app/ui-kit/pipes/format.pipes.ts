@@ -12,6 +12,7 @@ import {
 import type { DateValue } from '@app/core/format/date-helper';
 import { type Absence, FormatService } from '@app/core/format/format.service';
 import type { CodeLibelle, Devise } from '@app/core/records';
+import type { TextKey } from '@app/core/texts/text-key';
 
 // The formats of FormatService, for templates.
 
@@ -109,7 +110,7 @@ export class TypeCarburantOCRFormatPipe extends FormatPipe implements PipeTransf
 
 @Pipe({ name: 'translateOneOrMany' })
 export class TranslateOneOrManyPipe extends FormatPipe implements PipeTransform {
-  transform(count: number, one: string, many: string, showCount = true, ...args: unknown[]): string {
+  transform(count: number, one: TextKey, many: TextKey, showCount = true, ...args: unknown[]): string {
     return this.format.formatOneOrMany(count, one, many, showCount, ...args);
   }
 }

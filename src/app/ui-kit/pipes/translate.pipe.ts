@@ -1,4 +1,5 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 
 /** Not pure: a text on screen follows the language. */
@@ -6,7 +7,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 export class TranslatePipe implements PipeTransform {
   private readonly service = inject(TranslateService);
 
-  transform(key: string | null | undefined, ...args: unknown[]): string {
+  transform(key: TextKey | null | undefined, ...args: unknown[]): string {
     return key ? this.service.translate(key, ...args) : '';
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import type { TextKey } from '@app/core/texts/text-key';
 
 /** Covers a page that waits for a long operation. Up to three messages follow one another, then the counter stays. */
 @Component({
@@ -11,8 +12,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 })
 export class LoaderComponent {
   /** Text keys, joined by "|". */
-  readonly value = input.required<string>();
+  readonly value = input.required<TextKey>();
   readonly count = input<string | number>();
 
-  protected readonly messages = computed(() => this.value().split('|').slice(0, 3));
+  protected readonly messages = computed<TextKey[]>(() => this.value().split('|').slice(0, 3));
 }
