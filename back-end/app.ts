@@ -3,20 +3,37 @@ import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify from 'fastify';
+import { cards } from './cards.ts';
 import { demoPage } from './demo-page.ts';
 import { documents } from './documents.ts';
 import { guests } from './guests.ts';
 import { home } from './home.ts';
 import type { Area } from './http.ts';
+import { notes } from './notes.ts';
 import { passwords } from './passwords.ts';
 import { places } from './places.ts';
 import { referenceData } from './reference.ts';
+import { refusedExpenses } from './refused-expenses.ts';
 import { session } from './session.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { World } from './world/world.ts';
 
-const AREAS: Area[] = [session, passwords, user, home, referenceData, places, guests, documents, travel, demoPage];
+const AREAS: Area[] = [
+  session,
+  passwords,
+  user,
+  home,
+  referenceData,
+  places,
+  guests,
+  documents,
+  notes,
+  cards,
+  refusedExpenses,
+  travel,
+  demoPage,
+];
 
 export interface BackEndOptions {
   /** The built application, served beside the interface. */

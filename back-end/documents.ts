@@ -24,8 +24,8 @@ export const documents: Area = (app, world) => {
   };
   /** The token in the address is the right to read it: pictures are fetched without the cookie. */
   const byToken = ({ id, token }: { id: string; token: string }) => {
-    const receipt = world.receipts.get(id);
-    return found(receipt?.token === token ? receipt : null, 'Document');
+    const document = world.receipts.get(id) ?? world.files.get(id);
+    return found(document?.token === token ? document : null, 'Document');
   };
   const newest = (receipts: Receipt[]) => receipts.sort((a, b) => b.stored.localeCompare(a.stored));
 
@@ -93,7 +93,7 @@ export const documents: Area = (app, world) => {
     ({ params }, reply) => {
       const receipt = byToken(params);
       reply.type(receipt.mimeType).header('Cache-Control', 'private, max-age=86400');
-      return reply.send(params.size === '1' ? receipt.thumbnail : receipt.bytes);
+      return reply.send(params.size === '1' && 'thumbnail' in receipt ? receipt.thumbnail : receipt.bytes);
     },
   );
 

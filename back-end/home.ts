@@ -1,22 +1,25 @@
 import type { Area } from './http.ts';
+import { NoteState } from './world/notes.ts';
 
 /** The counters of the home page, the assistance contact and the announcements. */
 export const home: Area = (app, world) => {
-  app.get('/api/expense/home', ({ session: { used, account } }) => ({
-    nom: used.nom,
-    prenom: used.prenom,
-    notesAController: 0,
-    missionsAController: world.tripsToApprove(used).length,
-    nbAvances: 0,
-    nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
-    nbFraisCarte: 0,
-    nbCartes: 0,
-    notesActives: 0,
-    uneNoteActive: 0,
-    droits: { expVisa: account.rights.approver, traVisa: account.rights.approver, expSaisie: true, traSaisie: true },
-  }));
-
-  app.get('/api/expense/fraisrefuse/count', () => 0);
+  app.get('/api/expense/home', ({ session: { used, account } }) => {
+    const entry = world.notes.filter((note) => note.owner === used.id && note.state === NoteState.entry);
+    const { approver } = account.rights;
+    return {
+      nom: used.nom,
+      prenom: used.prenom,
+      notesAController: world.notesToControl(used).length,
+      missionsAController: world.tripsToApprove(used).length,
+      nbAvances: 0,
+      nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
+      nbFraisCarte: world.linesOf(used).length,
+      nbCartes: world.cards.filter((card) => card.owner === used.id).length,
+      notesActives: entry.length,
+      uneNoteActive: entry.length === 1 ? entry[0]?.id : 0,
+      droits: { expVisa: approver, traVisa: approver, expSaisie: true, traSaisie: true },
+    };
+  });
 
   app.get('/api/sos/detail', () => ({
     isActive: true,

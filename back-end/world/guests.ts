@@ -1,6 +1,6 @@
 import type { Person } from './people.ts';
 
-export const GuestKind = { internal: 1, external: 2, professional: 3, unlisted: 4 } as const;
+export const GuestKind = { none: 0, internal: 1, external: 2, professional: 3, unlisted: 4 } as const;
 
 export interface Guest {
   id: number;

@@ -63,4 +63,5 @@ export const NATURES: Nature[] = [
   icone: kind === 'mileage' ? 'zmdi zmdi-car' : (GROUPS.find((each) => each.code === group)?.icone ?? ''),
 }));
 
-export const nature = (id: unknown) => NATURES.find((each) => each.id === Number(id));
+/** By identifier or by code. */
+export const nature = (key: unknown) => NATURES.find(({ id, code }) => id === Number(key) || code === key);

@@ -1,7 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
 import { ADDRESSES, ownAddresses, type Address } from './addresses.ts';
+import { cardLines, cards } from './cards.ts';
+import { expenses, type Expense } from './expenses.ts';
+import { Files } from './files.ts';
 import type { Guest } from './guests.ts';
+import { notes, NoteState, type Note } from './notes.ts';
 import { people, type Person } from './people.ts';
 import { Receipts } from './receipts.ts';
 import { trips, TripState } from './trips.ts';
@@ -58,7 +62,12 @@ export class World {
   version = { statusClient: 1, statusLatest: 1, currentVersionServer: 7030000, latestVersionStore: 20301001 };
 
   trips = trips();
+  notes = notes();
+  expenses = expenses();
+  cards = cards();
+  cardLines = cardLines();
   readonly receipts = new Receipts();
+  readonly files = new Files();
   /** How long the reading of an uploaded receipt takes, in milliseconds. */
   readingTime = 0;
 
@@ -129,7 +138,45 @@ export class World {
     }
   }
 
+  expensesOf(note: Note) {
+    return this.expenses.filter((expense) => expense.noteId === note.id);
+  }
+
+  /** Writes an expense into its note, as a new one or over its former state. */
+  saveExpense(expense: Expense): Expense {
+    const former = this.expenses.find(({ id }) => id === expense.id);
+    const saved = { ...expense, id: expense.id || this.nextId() };
+    this.expenses = [...this.expenses.filter((each) => each !== former), saved].sort((a, b) => a.id - b.id);
+    for (const id of former?.receipts ?? []) this.attach(id, 0);
+    for (const id of saved.receipts) this.attach(id, saved.noteId);
+    return saved;
+  }
+
+  removeExpense(expense: Expense) {
+    this.expenses = this.expenses.filter((each) => each !== expense);
+    for (const id of expense.receipts) this.attach(id, 0);
+  }
+
+  private attach(receiptId: number, noteId: number) {
+    const receipt = this.receipts.get(receiptId);
+    if (receipt) receipt.noteId = noteId;
+  }
+
+  /** Expenses that a controller sent back and that are in no note yet. */
+  refusedExpenses(person: Person) {
+    return this.expenses.filter((expense) => expense.owner === person.id && expense.refusal && !expense.noteId);
+  }
+
+  linesOf(person: Person) {
+    const own = this.cards.filter((card) => card.owner === person.id).map((card) => card.id);
+    return this.cardLines.filter((line) => own.includes(line.cardId));
+  }
+
   /** What waits for this person's decision. */
+  notesToControl(person: Person) {
+    return person.id === APPROVER ? this.notes.filter((note) => note.state === NoteState.control) : [];
+  }
+
   tripsToApprove(person: Person) {
     return person.id === APPROVER ? this.trips.filter((trip) => trip.state === TripState.waiting) : [];
   }
