@@ -26,7 +26,14 @@ export class ApiService {
   }
 
   post<T>(path: string, body: unknown, options?: CallOptions): Observable<T> {
-    return defer(() => this.http.post<T>(address(path, options), json(body), sending(options)));
+    return defer(() => {
+      // The HTTP client would send a bare text as plain text; it is a JSON value like any other.
+      const text = typeof body === 'string';
+      return this.http.post<T>(address(path, options), text ? JSON.stringify(body) : body, {
+        ...sending(options),
+        ...(text && { headers: { 'Content-Type': 'application/json' } }),
+      });
+    });
   }
 
   delete<T>(path: string, options?: CallOptions): Observable<T> {
@@ -48,8 +55,3 @@ const sending = (options?: CallOptions) => ({
   withCredentials: options?.session ?? true,
   context: new HttpContext().set(TO_BACK_END, true),
 });
-
-/** A bare text or number is a JSON value too, which the HTTP client would send as plain text. */
-function json(body: unknown): unknown {
-  return typeof body === 'string' ? new Blob([JSON.stringify(body)], { type: 'application/json' }) : body;
-}
