@@ -1,0 +1,42 @@
+import { Injectable } from '@angular/core';
+
+/** A page of another site, shown within the application. */
+export interface InAppPage {
+  addEventListener(event: 'loadstop' | 'exit', handler: () => void): void;
+  executeScript(script: { code: string }, done: (results?: unknown[]) => void): void;
+  close(): void;
+}
+
+declare global {
+  interface Window {
+    /** Comes with the phone's shell; there is none in a browser. */
+    cordova?: { InAppBrowser?: { open(address: string, target: string, options: string): InAppPage } };
+  }
+}
+
+/** Shows web pages beside or within the application. */
+@Injectable({ providedIn: 'root' })
+export class BrowserService {
+  /** In the phone's own browser, or in another tab. The application stays where it is. */
+  openOutside(address: string): void {
+    window.open(webAddress(address), '_system', 'noopener');
+  }
+
+  /** Within the application, or null where that is not possible. */
+  openInside(address: string): InAppPage | null {
+    const browser = window.cordova?.InAppBrowser;
+    return browser?.open(webAddress(address), '_blank', 'location=no,clearcache=yes,toolbar=no,hidden=no') ?? null;
+  }
+
+  /** In place of the application, which the page leads back to. */
+  leaveFor(address: string): void {
+    window.location.assign(webAddress(address));
+  }
+}
+
+/** The address comes from a back-end: one that carries a script instead must not run here. */
+function webAddress(address: string): string {
+  const { protocol, href } = new URL(address);
+  if (protocol !== 'https:' && protocol !== 'http:') throw new Error(`not a web page: ${protocol}`);
+  return href;
+}
