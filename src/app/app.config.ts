@@ -13,14 +13,10 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { routes } from './app.routes';
 import { environment } from './core/environment';
-import { SCREENS, type Screens } from './core/overlays/screens';
+import { SCREENS } from './core/overlays/screens';
 import { HttpErrorInterceptor } from './core/session/http-error.interceptor';
 import { IdlePreloading } from './idle-preloading';
-
-const screens: Screens = {
-  codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
-  searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
-};
+import { screens } from './screens';
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -1,5 +1,6 @@
 import type { Route, Routes } from '@angular/router';
 import { AuthGuard } from './core/session/auth.guard';
+import { screens } from './screens';
 
 /** An area that is still to come: its menu entries lead to a page that says so. */
 const notYet = (path: string, guarded = true): Route => ({
@@ -37,4 +38,10 @@ export const routes: Routes = [
   notYet('sos', false),
   notYet('support', false),
   notYet('avis', false),
+  // Shown as modals as a rule; a link can open them too.
+  { path: 'picker', loadComponent: screens.picker },
+  { path: 'pick-invite', loadComponent: screens.pickInvite },
+  { path: 'pick-nature', loadComponent: screens.pickNature },
+  { path: 'pick-note', loadComponent: screens.pickNote },
+  { path: 'edit-ps-non-ref', loadComponent: screens.editPsNonRef },
 ];

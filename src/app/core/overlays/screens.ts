@@ -8,6 +8,24 @@ type Screen = () => Promise<Type<unknown>>;
  */
 export interface Screens {
   codeSecu: Screen;
+  /** The details of a person, in a popover. */
+  contact: Screen;
+  /** Corrects a health professional who is in no directory. */
+  editPsNonRef: Screen;
+  /** Guests of an expense. */
+  pickInvite: Screen;
+  /** Photos, where the phone shows the application only some of them. */
+  pickLimitedLibraryPhoto: Screen;
+  /** Every nature of a note, by category or in one list. */
+  pickNature: Screen;
+  /** The natures that suit a receipt, then all others. */
+  pickNaturesOcr: Screen;
+  /** The notes in entry. */
+  pickNote: Screen;
+  /** Receipts of the document store, and the matches of receipts and card expenses. */
+  picker: Screen;
+  /** Date and nature of a mileage allowance. */
+  saisieFraisIndemKilo: Screen;
   /** The searchable list behind every choice by name. */
   searchPicker: Screen;
 }

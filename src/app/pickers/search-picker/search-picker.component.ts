@@ -1,7 +1,234 @@
-import { Component, input } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, signal, viewChild, type OnInit } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { debounceTime, defer, firstValueFrom, tap } from 'rxjs';
+import { PickType } from '@app/core/enums';
+import { FormatService } from '@app/core/format/format.service';
+import { PagedList, type PageLoader } from '@app/core/http/paged-list';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ContactCardService } from '@app/core/picking/contact-card.service';
 import type { PickerEntry } from '@app/core/picking/picker-entry';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
+import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
+import { PickerHeaderComponent } from '../parts/picker-header.component';
+import { PickerMessageComponent } from '../parts/picker-message.component';
+import { PickerSearchComponent } from '../parts/picker-search.component';
+import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
+import {
+  PickerTitles,
+  defaultText,
+  hasContact,
+  hasSearch,
+  isPersonList,
+  needsTerm,
+  type PickItem,
+} from './picker-kinds';
 
-@Component({ selector: 'app-search-picker', template: '' })
-export class SearchPickerComponent {
-  readonly entry = input.required<PickerEntry>();
+interface Group {
+  title: string;
+  rows: PickItem[];
+}
+
+/** Signatories drawn in each group, and how many more each scroll to the end adds. */
+const SLICE = 100;
+const TYPING_PAUSE = 500;
+
+/** The searchable list behind every choice by name. */
+@Component({
+  selector: 'app-search-picker',
+  templateUrl: './search-picker.component.html',
+  styleUrl: '../parts/pick-list.scss',
+  imports: [
+    ContactButtonComponent,
+    HighLightTermPipe,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonToolbar,
+    PickerHeaderComponent,
+    PickerMessageComponent,
+    PickerSearchComponent,
+    PickerSkeletonComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [ArrowKeysDirective],
+})
+export class SearchPickerComponent implements OnInit {
+  private readonly contacts = inject(ContactCardService);
+  private readonly format = inject(FormatService);
+  private readonly modals = inject(ModalService);
+  private readonly translate = inject(TranslateService);
+
+  readonly entry = input.required<PickerEntry<PickItem>>();
+
+  protected readonly pagination = new PagedList<PickItem>();
+  /** The text in the field; the list follows it after a pause. */
+  protected readonly typed = signal('');
+  /** The term whose list is on screen. */
+  protected readonly searchValue = signal('');
+  protected readonly favoris = signal<PickItem[]>([]);
+  protected readonly contactDisplay = signal(false);
+  protected readonly failed = signal(false);
+  protected readonly searching = signal(false);
+  private readonly indexSlice = signal(SLICE);
+  private readonly content = viewChild(IonContent);
+  private readonly field = viewChild(PickerSearchComponent);
+
+  protected readonly title = computed(() => {
+    const { type } = this.entry();
+    const title = this.translate.translate(PickerTitles[type] ?? '');
+    return type === PickType.TypeCarburant ? `${title} (P.3)` : title;
+  });
+  protected readonly hasSearch = computed(() => hasSearch(this.entry().type));
+  protected readonly hasPages = computed(() => this.entry().type !== PickType.VoyageAvance);
+  protected readonly isEmpty = computed(() => !this.shown().length);
+  protected readonly asksForTerm = computed(() => !this.searchValue() && needsTerm(this.entry().type));
+  protected readonly groups = computed(() => this.toGroups().filter(({ rows }) => rows.length));
+  private readonly shown = computed(() => this.pagination.items.filter((item) => !this.needToHide(item)));
+
+  constructor() {
+    toObservable(this.typed)
+      .pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed())
+      .subscribe((text) => {
+        if (text !== this.searchValue()) void this.first(text);
+      });
+    inject(DestroyRef).onDestroy(() => this.pagination.destroy());
+  }
+
+  async ngOnInit(): Promise<void> {
+    if (isPersonList(this.entry().type)) {
+      void this.contacts.displayed().then((displayed) => this.contactDisplay.set(displayed));
+    }
+    await this.first('');
+    const { favorisFn } = this.entry();
+    if (!favorisFn || isPersonList(this.entry().type)) return;
+    try {
+      this.favoris.set((await firstValueFrom(favorisFn())).data);
+    } catch (error) {
+      console.warn('no favourites', error);
+    }
+  }
+
+  ionViewDidEnter(): void {
+    this.field()?.focus();
+  }
+
+  protected async first(term: string): Promise<void> {
+    this.indexSlice.set(SLICE);
+    this.searchValue.set(term);
+    this.failed.set(false);
+    this.searching.set(true);
+    await this.pagination.first(this.loader(term));
+    if (term !== this.searchValue()) return;
+    this.searching.set(false);
+    void this.content()?.scrollToTop();
+  }
+
+  protected async onLoadMore(event: InfiniteScrollCustomEvent): Promise<void> {
+    if (this.entry().type === PickType.Signataire) this.indexSlice.update((count) => count + SLICE);
+    // The first page of a new term is on its way and will replace the list.
+    if (this.searching()) return event.target.complete();
+    await this.pagination.next(event, this.loader(this.searchValue()));
+  }
+
+  protected clearSearch(): void {
+    void this.first('');
+  }
+
+  protected onRetry(): void {
+    void this.first(this.searchValue());
+  }
+
+  protected onChoice(item: PickItem | null): void {
+    void this.modals.close(item, 'select');
+  }
+
+  protected onBack(): void {
+    void this.modals.close(null, 'cancel');
+  }
+
+  protected async onContact(item: PickItem): Promise<void> {
+    const chosen = await this.contacts.show({ personne: item, select: true });
+    if (chosen) this.onChoice(chosen);
+  }
+
+  protected formatter(item: PickItem): string {
+    const { formatterFn, type } = this.entry();
+    return formatterFn ? formatterFn(item) : defaultText(type, item, this.format);
+  }
+
+  /** A name of the toolkit's icons or the classes of an icon font. */
+  protected icon(item: PickItem): { icon?: string; qelIcon?: string } {
+    const { getIcon, type } = this.entry();
+    if (type === PickType.SignataireTravel) return { icon: item.isGroupeSignataire ? 'people' : 'person' };
+    const name = getIcon?.(item);
+    if (!name) return item;
+    return name.includes('qel') ? { qelIcon: name } : { icon: name };
+  }
+
+  protected offersContact(item: PickItem): boolean {
+    return this.contactDisplay() && hasContact(this.entry().type, item);
+  }
+
+  protected needToHide({ id = 0 }: PickItem): boolean {
+    const { idsToHide, type } = this.entry();
+    const hides = !isPersonList(type) || type === PickType.SignataireTravel;
+    return hides && id > 0 && !!idsToHide?.includes(id);
+  }
+
+  private loader(term: string): PageLoader<PickItem> {
+    return (page) =>
+      defer(() => this.entry().filterFn!(term, page)).pipe(
+        tap({ error: () => this.failed.set(term === this.searchValue()) }),
+      );
+  }
+
+  /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */
+  private slice(items: PickItem[]): PickItem[] {
+    return this.entry().type === PickType.Signataire ? items.slice(0, this.indexSlice()) : items;
+  }
+
+  private toGroups(): Group[] {
+    const { type, allElementsTitle } = this.entry();
+    const items = this.shown();
+    const text = (key: TextKey) => this.translate.translate(key);
+    if (this.searchValue()) return [{ title: text('resultatDeLaRecherche'), rows: this.slice(items) }];
+    if (type === PickType.Signataire) return this.signataires(items);
+    if (type === PickType.SignataireTravel) {
+      return [{ title: this.format.formatOneOrMany(items.length, 'signatairesSingle', 'signataires'), rows: items }];
+    }
+    const all = { title: needsTerm(type) ? '' : allElementsTitle || text('tousLesElements'), rows: items };
+    return [{ title: text('favoris'), rows: this.favoris() }, all];
+  }
+
+  private signataires(items: PickItem[]): Group[] {
+    const main = items.filter(({ principal }) => principal);
+    const others = items.filter(({ principal }) => !principal);
+    const [one, many]: [TextKey, TextKey] = main.length
+      ? ['autresSignatairesSingle', 'autresSignataires']
+      : ['signatairesSingle', 'signataires'];
+    return [
+      {
+        title: this.format.formatOneOrMany(main.length, 'signatairesPrincipauxSingle', 'signatairesPrincipaux'),
+        rows: this.slice(main),
+      },
+      { title: this.format.formatOneOrMany(others.length, one, many), rows: this.slice(others) },
+    ];
+  }
 }

@@ -1,0 +1,20 @@
+import type { Screens } from './core/overlays/screens';
+
+/** Where the shared modal screens are. */
+export const screens: Screens = {
+  codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
+  contact: async () => (await import('./pickers/contact/contact.component')).ContactComponent,
+  editPsNonRef: async () => (await import('./pickers/edit-ps-non-ref/edit-ps-non-ref.component')).EditPsNonRefComponent,
+  pickInvite: async () => (await import('./pickers/pick-invite/pick-invite.component')).PickInviteComponent,
+  pickLimitedLibraryPhoto: async () =>
+    (await import('./pickers/pick-limited-library-photo/pick-limited-library-photo.component'))
+      .PickLimitedLibraryPhotoComponent,
+  pickNature: async () => (await import('./pickers/pick-nature/pick-nature.component')).PickNatureComponent,
+  pickNaturesOcr: async () =>
+    (await import('./pickers/pick-natures-ocr/pick-natures-ocr.component')).PickNaturesOcrComponent,
+  pickNote: async () => (await import('./pickers/pick-note/pick-note.component')).PickNoteComponent,
+  picker: async () => (await import('./pickers/picker/picker.component')).PickerComponent,
+  saisieFraisIndemKilo: async () =>
+    (await import('./pickers/saisie-frais-indem-kilo/saisie-frais-indem-kilo.component')).SaisieFraisIndemKiloComponent,
+  searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
+};
