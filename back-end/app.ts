@@ -6,9 +6,12 @@ import Fastify from 'fastify';
 import { cards } from './cards.ts';
 import { demoPage } from './demo-page.ts';
 import { documents } from './documents.ts';
+import { expenseForm } from './expense-form.ts';
 import { guests } from './guests.ts';
 import { home } from './home.ts';
 import type { Area } from './http.ts';
+import { journeys } from './journeys.ts';
+import { noteForm } from './note-form.ts';
 import { notes } from './notes.ts';
 import { passwords } from './passwords.ts';
 import { places } from './places.ts';
@@ -17,6 +20,7 @@ import { refusedExpenses } from './refused-expenses.ts';
 import { session } from './session.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
+import { vehicles } from './vehicles.ts';
 import { World } from './world/world.ts';
 
 const AREAS: Area[] = [
@@ -29,8 +33,12 @@ const AREAS: Area[] = [
   guests,
   documents,
   notes,
+  expenseForm,
+  noteForm,
+  journeys,
   cards,
   refusedExpenses,
+  vehicles,
   travel,
   demoPage,
 ];

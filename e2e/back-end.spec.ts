@@ -98,3 +98,47 @@ test('a receipt is kept, read, refused a second time and shown to its owner only
   expect((await api.delete(`/api/ged/delete/${id}`)).status()).toBe(404);
   expect(backEnd.world.receipts.get(id)).toBeDefined();
 });
+
+test('an expense made from a receipt and a card line takes over what they say and uses them up', async ({ api }) => {
+  await login(api);
+  const get = async (path: string) => (await (await api.get(path)).json()) as Record<string, unknown>;
+  const post = async (path: string, data: object) => (await (await api.post(path, { data })).json()) as FormState;
+  interface FormState {
+    success?: boolean;
+    errorMessages: string[];
+    dateField: { value: string };
+    montantDeviseTicketField: { value: { value: number } };
+    montantRemboursableField: { value: { value: number; devise: { code: string } } };
+    uniteCoursField: { isVisible: boolean; value: { cours: number } };
+    tvaField: { isVisible: boolean; value: { tauxChoisis: { valeur: number; mntTVATicket: number }[] } };
+  }
+  const RESTAURANT = 104;
+  const before = await get(`/api/ged/justifs/${RESTAURANT}`);
+
+  const opened = await post('/api/expense/saisie-frais', {
+    idNote: 1,
+    idFrais: 0,
+    idDocGed: RESTAURANT,
+    idFraisCarte: 1,
+    idNature: 1,
+  });
+  expect(opened.dateField.value).toBe(before.ocrDateFrais);
+  expect(opened.montantDeviseTicketField.value.value).toBe(48.6);
+  expect(opened.tvaField.value.tauxChoisis).toEqual([{ idTaux: 3, valeur: 10, mntTVATicket: 4.42 }]);
+
+  const POUND = 826;
+  const changed = await post('/api/expense/saisie-frais/change', { field: 32, newValue: POUND });
+  expect(changed.uniteCoursField).toMatchObject({ isVisible: true, value: { cours: 0.85 } });
+  expect(changed.tvaField.isVisible).toBe(false);
+  const typed = await post('/api/expense/saisie-frais/change', { field: 35, newValue: '17,00' });
+  expect(typed.montantRemboursableField.value).toMatchObject({ value: 17, devise: { code: 'GBP' } });
+
+  expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: true });
+  expect(await get(`/api/ged/justifs/${RESTAURANT}`)).toMatchObject({ idNote: 1 });
+  expect(await get('/api/expense-saisie-notes/pastilles')).toMatchObject({
+    sData: { nbJustificatifs: 2, nbFraisCarte: 3 },
+  });
+  // 71.35 and 9.70 were there; seventeen pounds are twenty euros.
+  expect(await get('/api/expense-saisie-details-note/1')).toMatchObject({ montant: 101.05 });
+  expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: false, cacheMissing: true });
+});

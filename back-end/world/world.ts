@@ -10,6 +10,8 @@ import { people, type Person } from './people.ts';
 import { Receipts } from './receipts.ts';
 import { trips, TripState } from './trips.ts';
 
+import { companyVehicles, personalVehicles, readings, VehicleKind } from './vehicles.ts';
+
 export type { Account, AccountName, Session };
 
 /** Alice enters expenses, Bruno approves them, and Alice may work for Chloé. */
@@ -66,6 +68,9 @@ export class World {
   expenses = expenses();
   cards = cards();
   cardLines = cardLines();
+  personalVehicles = personalVehicles();
+  companyVehicles = companyVehicles();
+  readings = readings();
   readonly receipts = new Receipts();
   readonly files = new Files();
   /** How long the reading of an uploaded receipt takes, in milliseconds. */
@@ -170,6 +175,18 @@ export class World {
   linesOf(person: Person) {
     const own = this.cards.filter((card) => card.owner === person.id).map((card) => card.id);
     return this.cardLines.filter((line) => own.includes(line.cardId));
+  }
+
+  /** What this person may drive, as the vehicle search lists it. */
+  vehiclesOf({ id: person }: Person) {
+    return [
+      ...this.personalVehicles
+        .filter((vehicle) => vehicle.owner === person)
+        .map(({ id, numPlaque }) => ({ id, numPlaque, typeVehicule: VehicleKind.personal })),
+      ...this.companyVehicles
+        .filter((vehicle) => vehicle.driver === person)
+        .map(({ id, numPlaque }) => ({ id, numPlaque, typeVehicule: VehicleKind.company })),
+    ];
   }
 
   /** What waits for this person's decision. */
