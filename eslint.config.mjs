@@ -74,7 +74,7 @@ export default tseslint.config(
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'qel'], style: 'kebab-case' }],
       '@angular-eslint/directive-selector': [
         'error',
-        { type: 'attribute', prefix: ['app', 'qel'], style: 'camelCase' },
+        { type: 'attribute', prefix: ['app', 'qel', 'form', 'control', 'lv'], style: 'camelCase' },
       ],
       // Event names such as "onClickAlert" are part of the components' fixed interfaces.
       '@angular-eslint/no-output-on-prefix': 'off',

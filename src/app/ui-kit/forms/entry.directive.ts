@@ -1,0 +1,80 @@
+import { Directive, ElementRef, inject, output } from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { FormFieldComponent } from './form-field.component';
+
+/**
+ * Binds a text input to its control. When the form is redrawn under the fingers of the user, what he is typing stays,
+ * unless the back-end has another value for this very field.
+ */
+@Directive({
+  selector: 'input[qelEntry], textarea[qelEntry]',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: EntryDirective, multi: true }],
+  host: {
+    '[attr.aria-describedby]': 'frame?.errorId()',
+    '[attr.aria-invalid]': '!!frame?.errorId() || null',
+    '[attr.aria-required]': 'frame?.config()?.isObligatoire || null',
+    '(input)': 'onInput()',
+    '(change)': 'settle()',
+    '(blur)': 'onBlur()',
+  },
+})
+export class EntryDirective implements ControlValueAccessor {
+  private readonly element = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
+  protected readonly frame = inject(FormFieldComponent, { optional: true });
+
+  /** The text was changed and the user is done with it. */
+  readonly entered = output<string>();
+  /** The input was left, changed or not. */
+  readonly left = output<string>();
+
+  /** The text that the back-end knows, or will once the last change has reached it. */
+  private known = '';
+  private onChange?: (text: string) => void;
+  private onTouched?: () => void;
+
+  writeValue(value: unknown): void {
+    const text = asText(value);
+    const isTyping = document.activeElement === this.element && this.element.value !== this.known;
+    if (!isTyping || !isSame(text, this.known)) this.element.value = text;
+    this.known = text;
+  }
+
+  registerOnChange(onChange: (text: string) => void): void {
+    this.onChange = onChange;
+    if (this.element.value !== this.known) this.onInput();
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this.onTouched = onTouched;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.element.disabled = isDisabled;
+  }
+
+  protected onInput(): void {
+    this.onChange?.(this.element.value);
+  }
+
+  protected onBlur(): void {
+    this.settle();
+    this.left.emit(this.element.value);
+  }
+
+  /** The control takes its value before anybody hears of it. */
+  protected settle(): void {
+    this.onTouched?.();
+    if (this.element.value === this.known) return;
+    this.known = this.element.value;
+    this.entered.emit(this.known);
+  }
+}
+
+/** A number shows with the decimal sign of the user's language. */
+function asText(value: unknown): string {
+  if (typeof value === 'number')
+    return `${value}`.replace('.', (0.1).toLocaleString(document.documentElement.lang)[1]!);
+  return value === null || value === undefined ? '' : `${value as string}`;
+}
+
+const isSame = (a: string, b: string): boolean => a.replace(',', '.') === b.replace(',', '.');

@@ -1,0 +1,40 @@
+import { DestroyRef, Directive, inject, input, output } from '@angular/core';
+import { outputToObservable } from '@angular/core/rxjs-interop';
+import type { FormGroup } from '@angular/forms';
+import type { FieldConfig } from '@app/core/forms/field-config';
+import type { ErrorHolder } from './control-error-container.directive';
+import { FormFieldComponent } from './form-field.component';
+
+/** What every control of a field has: the field around it, and an output for what the user changed. */
+@Directive()
+export abstract class FormControlBase<Change, Config extends FieldConfig = FieldConfig> {
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly field = inject(FormFieldComponent);
+
+  /** Takes the control's error in place of the frame. */
+  readonly errorContainer = input<ErrorHolder>();
+  readonly qelChange = output<Change>();
+
+  protected readonly control = this.field.control;
+  protected readonly fieldName = this.field.fieldName;
+  /** Taps anywhere on the field. */
+  protected readonly onItemClick$ = outputToObservable(this.field.onClick);
+
+  protected get config(): Config {
+    return this.field.config() as Config;
+  }
+
+  protected get group(): FormGroup {
+    return this.field.group;
+  }
+
+  /**
+   * An input that is taken off the screen loses the focus on its way out, which is no change by the user: by the time
+   * the report leaves, its control is gone.
+   */
+  protected report(change: Change): void {
+    queueMicrotask(() => {
+      if (!this.destroyRef.destroyed) this.qelChange.emit(change);
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { ApplicationRef, DestroyRef, Directive, inject, input, output } from '@angular/core';
+import { AbstractControl, FormArray, FormGroup } from '@angular/forms';
+import { firstValueFrom } from 'rxjs';
+import type { FormChanges } from './form-changes';
+
+/** The field being edited takes its value when it loses the focus. */
+const BLUR = 10;
+
+/** On a save button: checks the whole form, with the rules that the back-end answers, before it lets the save go. */
+@Directive({ selector: '[qelSubmit]', host: { '(click)': 'check()' } })
+export class SubmitDirective {
+  private readonly app = inject(ApplicationRef);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly group = input.required<FormGroup>();
+  /** The changes on their way: the check waits for their answers, which may add fields and rules. */
+  readonly changes = input<FormChanges>();
+
+  readonly qelSubmit = output();
+  /** The names of the fields to correct, in the order of the form; it may be empty. */
+  // eslint-disable-next-line @angular-eslint/no-output-native
+  readonly invalid = output<string[]>();
+  readonly disabled = output();
+
+  protected async check(): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve, BLUR));
+    if (this.changes()) {
+      await this.changes()!.settled();
+      // Draws the last answer, so that its fields are checked.
+      this.app.tick();
+    }
+    if (this.destroyRef.destroyed) return;
+    const names = invalidNames(this.group());
+    while (this.group().pending) await firstValueFrom(this.group().events);
+    if (this.destroyRef.destroyed) return;
+    if (this.group().valid) this.qelSubmit.emit();
+    else if (this.group().disabled) this.disabled.emit();
+    else this.invalid.emit(names);
+  }
+}
+
+/** Lets every field show its error and names those that have one by now. */
+function invalidNames(group: FormGroup | FormArray): string[] {
+  return Object.entries(group.controls as Record<string, AbstractControl>).flatMap(([name, control]) => {
+    if (control instanceof FormGroup || control instanceof FormArray) return invalidNames(control);
+    control.markAsDirty();
+    control.markAsTouched();
+    control.updateValueAndValidity();
+    return control.invalid ? [name] : [];
+  });
+}
