@@ -22,8 +22,15 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideZonelessChangeDetection(),
-    // Alerts and toasts may hold markup; the toolkit goes on sanitising it.
-    provideIonicAngular({ useSetInputAPI: true, hardwareBackButton: false, innerHTMLTemplatesEnabled: true }),
+    provideIonicAngular({
+      // One look on every phone.
+      mode: 'md',
+      animated: !window.matchMedia('(prefers-reduced-motion: reduce)').matches,
+      useSetInputAPI: true,
+      hardwareBackButton: false,
+      // Alerts and toasts may hold markup; the toolkit goes on sanitising it.
+      innerHTMLTemplatesEnabled: true,
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: HttpErrorInterceptor, multi: true },

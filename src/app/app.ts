@@ -29,7 +29,6 @@ const OWN_PDF = `content://${settings.applicationId}.fileOpener2.provider/cache/
 @Component({
   selector: 'app-root',
   templateUrl: './app.html',
-  styleUrl: './app.scss',
   imports: [IonApp, IonRouterOutlet],
 })
 export class RootComponent {

@@ -1,5 +1,5 @@
 import { HttpBackend, HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Observable, combineLatest, defer, map, tap } from 'rxjs';
 import type { Devise } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -13,9 +13,11 @@ export class AssetsService {
   // Past the interceptors: these are the application's own files.
   private readonly http = new HttpClient(inject(HttpBackend));
   private readonly context = inject(ContextService);
+  private readonly document = inject(DOCUMENT);
   private readonly translate = inject(TranslateService);
 
   getAssets(culture: string): Observable<Devise[]> {
+    this.addPictograms();
     return combineLatest([
       this.http.get<ShippedDevise[]>('assets/devises.json'),
       defer(() => this.translate.ready()),
@@ -23,6 +25,14 @@ export class AssetsService {
       map(([shipped]) => withNames(shipped, culture)),
       tap((devises) => this.context.set({ devises })),
     );
+  }
+
+  /** The two icon fonts: only screens after login draw with them. */
+  private addPictograms(): void {
+    if (this.document.getElementById('pictograms')) return;
+    const link = Object.assign(this.document.createElement('link'), { id: 'pictograms', rel: 'stylesheet' });
+    link.href = 'icons.css';
+    this.document.head.append(link);
   }
 }
 
