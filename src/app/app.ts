@@ -6,6 +6,8 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { firstValueFrom } from 'rxjs';
 import { ContextService } from './core/context/context.service';
 import { ImportFileService } from './core/documents/import-file.service';
+import { JustifsService } from './core/documents/justifs.service';
+import { TypePermission } from './core/enums';
 import { settings } from './core/environment';
 import { LaunchService } from './core/launch/launch.service';
 import { ThemeService } from './core/launch/theme.service';
@@ -23,7 +25,9 @@ import { type PushNotificationData, pushTarget } from './push-target';
 
 const LONG_TOAST = 15_000;
 /** A receipt that this application itself put into its cache and handed to the phone's viewer. */
-const OWN_PDF = `content://${settings.applicationId}.fileOpener2.provider/cache/qel_`;
+const OWN_PDF = new RegExp(
+  `^content://${settings.applicationId.replaceAll('.', '\\.')}\\.[\\w.]+\\.provider/cache/qel_`,
+);
 
 /** The frame around every page: starts the application and listens to what the phone reports. */
 @Component({
@@ -36,6 +40,7 @@ export class RootComponent {
   private readonly device = inject(DeviceService);
   private readonly events = inject(AppEventsService);
   private readonly importFile = inject(ImportFileService);
+  private readonly justifs = inject(JustifsService);
   private readonly launch = inject(LaunchService);
   private readonly location = inject(Location);
   private readonly network = inject(NetworkStatusService);
@@ -92,12 +97,7 @@ export class RootComponent {
   protected async gestionOpenUrlFile(url: string, fileName: string | null = null): Promise<void> {
     if (!url) return;
     this.importFile.clear();
-    try {
-      this.importFile.addFile(url, fileName);
-    } catch (error) {
-      console.error('error lecture file : ', error);
-    }
-    return Promise.resolve();
+    if (await this.justifs.checkPermissions(TypePermission.file)) this.importFile.addFile(url, fileName);
   }
 
   private async deviceLanguage(): Promise<string> {
@@ -118,7 +118,7 @@ export class RootComponent {
     try {
       if (url.startsWith(settings.universalLink)) {
         await this.router.navigateByUrl(url.slice(settings.universalLink.length) || '/');
-      } else if (url.startsWith(OWN_PDF)) {
+      } else if (OWN_PDF.test(url)) {
         this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
       } else if (await this.network.isConnected()) {
         await this.gestionOpenUrlFile(url);

@@ -4,6 +4,7 @@ export interface CodeLibelle {
   code?: string | null;
   libelle?: string | null;
   codeSoc?: string | null;
+  isFavorite?: boolean;
 }
 
 export interface Devise {

@@ -40,6 +40,11 @@ export class ApiService {
     return defer(() => this.http.delete<T>(address(path, options), sending(options)));
   }
 
+  /** For what the browser fetches by itself, such as pictures. */
+  address(path: string): string {
+    return address(path);
+  }
+
   /** The bytes of a document. */
   download(path: string): Observable<Blob> {
     return defer(() => this.http.get(address(path), { ...sending(), responseType: 'blob' }));

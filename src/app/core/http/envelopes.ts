@@ -39,9 +39,9 @@ export interface FilterRequest {
   searchFields?: TypeFormatCodeLibelle;
   pageNumber?: number;
   parentId?: number;
-  date?: string;
-  dateCloture?: string;
-  filterByOCRCode?: boolean | null;
+  date?: string | null;
+  dateCloture?: string | null;
+  filterByOCRCode?: string | null;
   lastZone?: string;
   typeVehicule?: number;
   ignoreDate?: boolean;

@@ -1,23 +1,121 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import { type ApiResult, emptyPage } from '@app/core/http/envelopes';
+import { type ApiResult, type PagedResult, emptyPage } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
 import type { CodeLibelle } from '@app/core/records';
 
 /** What the camera button does: 0 puts the photo into the receipts, 1 into a note. */
 export type ActionPhoto = 0 | 1;
 
+/** Shown in place of a record that could not be loaded. */
+type Nothing = PagedResult<never>;
+
+/** One month of a vehicle's mileage. */
+export interface SuiviKm {
+  annee: number;
+  mois: number;
+  kmsPrev: number;
+  kmsReel: number;
+}
+
+/** The user's profile; its pages know the records T that their forms are made of. */
 @Injectable({ providedIn: 'root' })
 export class ProfilService {
   private readonly api = inject(ApiService);
 
-  getLangages(): Observable<CodeLibelle[] | ReturnType<typeof emptyPage>> {
-    return this.api.get<CodeLibelle[]>('common/langue').pipe(
-      catchError((error: unknown) => {
-        console.error(error);
-        return of(emptyPage());
-      }),
-    );
+  getProfilSaisie<T>(): Observable<T | Nothing> {
+    return this.orNothing<T>('common/profil/saisie');
+  }
+
+  getLangages(): Observable<CodeLibelle[] | Nothing> {
+    return this.orNothing<CodeLibelle[]>('common/langue');
+  }
+
+  getInfoPersoSaisie<T>(): Observable<T | Nothing> {
+    return this.orNothing<T>('common/profil/infopersosaisie');
+  }
+
+  postReferencesBancairesSaisie<T>(value = false): Observable<T> {
+    return this.api.post('common/profil/referencesbancairessaisie', { value });
+  }
+
+  /** Empty when the bank cannot be told from the account number. */
+  getBicFromIban(iban: string): Observable<string> {
+    return this.api.post('common/profil/referencesbancairessaisie/deductionBic', { value: iban });
+  }
+
+  saveProfilSaisie(profil: unknown): Observable<ApiResult> {
+    return this.api.post('common/profil/save', profil);
+  }
+
+  saveInfosPersos(infos: unknown): Observable<ApiResult> {
+    return this.api.post('common/profil/saveinfospersos', infos);
+  }
+
+  getInfoProsSaisie<T>(): Observable<T> {
+    return this.api.get('common/profil/infospros/saisie');
+  }
+
+  saveInfosPros(infos: unknown): Observable<ApiResult> {
+    return this.api.post('common/profil/infospros/save', infos);
+  }
+
+  /** Withdraws the consent to the terms of use. */
+  refuseCGU(): Observable<{ result: boolean }> {
+    return this.api.get('auth/cgu/refuse');
+  }
+
+  vehiculePersoSaisie<T>(id: number): Observable<T> {
+    return this.api.get(url`common/profil/vehiculeperso/saisie/${id}`);
+  }
+
+  /** With the largest number that he may have. */
+  getVehiculesPerso<T>(): Observable<{ vehicules: T[]; max: number }> {
+    return this.api.get('common/profil/vehiculeperso/list');
+  }
+
+  hasVehiculesPerso(): Observable<boolean> {
+    return this.api.get('common/profil/hasVehiculesPerso');
+  }
+
+  /** The parts: VEHICULE, the vehicle as JSON text, and FILE, its registration document. */
+  saveVehiculePerso(vehicule: FormData): Observable<{ success: boolean; errors?: { lib: string }[] | null }> {
+    return this.api.post('common/profil/vehiculeperso/save', vehicule);
+  }
+
+  getSuiviKms(idVehicule: number): Observable<SuiviKm[]> {
+    return this.api.get(url`common/suivikm/${idVehicule}`);
+  }
+
+  /** True for those that the user gave. */
+  getDelegations<T>(donnees: boolean): Observable<T[]> {
+    return this.api.get(url`common/profil/delegations-donnees/${donnees}`);
+  }
+
+  getDelegationById<T>(id: number): Observable<T[]> {
+    return this.api.get(url`common/profil/delegation-donnee/${id}`);
+  }
+
+  /** 0 for a new delegation. */
+  getDelegationSaisie<T>(id: number): Observable<T> {
+    return this.api.get(url`common/profil/delegation/saisie/${id}`);
+  }
+
+  saveDelegation(delegation: unknown): Observable<unknown> {
+    return this.api.post('common/profil/delegation/save', delegation);
+  }
+
+  refuserAccesProfil(id: number): Observable<unknown> {
+    return this.api.get(url`common/profil/delegation/refuser-acces-profil/${id}`);
+  }
+
+  autoriserAccesProfil(id: number): Observable<unknown> {
+    return this.api.get(url`common/profil/delegation/autoriser-acces-profil/${id}`);
+  }
+
+  getAllowDeleg(): Observable<boolean> {
+    return this.api.get('common/profil/allow-deleg');
   }
 
   getActionPhoto(): Observable<ActionPhoto | null> {
@@ -35,5 +133,14 @@ export class ProfilService {
 
   saveCodeSecu(code: string): Observable<ApiResult> {
     return this.api.post('common/profil/codesecu/save', code);
+  }
+
+  private orNothing<T>(path: string): Observable<T | Nothing> {
+    return this.api.get<T>(path).pipe(
+      catchError((error: unknown) => {
+        console.error(path, error);
+        return of(emptyPage<never>());
+      }),
+    );
   }
 }

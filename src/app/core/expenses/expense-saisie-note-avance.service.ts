@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { url } from '@app/core/http/url';
+
+/** Advances that a note pays back. */
+@Injectable({ providedIn: 'root' })
+export class ExpenseSaisieNoteAvanceService {
+  private readonly api = inject(ApiService);
+
+  imputationAvancesContext<T>(
+    idNote: number,
+  ): Observable<{ avances: T[]; droitUtilisateurSurAvancesGlobales: boolean }> {
+    return this.api.get(url`expense-saisie-note-avance/${idNote}`);
+  }
+
+  imputationAvances<T>(idNote: number, avances: unknown[]): Observable<T> {
+    return this.api.post(url`expense-saisie-workflow/imputation-avances/${idNote}`, avances);
+  }
+
+  annulerAvancesGlobalesEnCours(idNote: number): Observable<unknown> {
+    return this.api.get(url`expense-saisie-note-avance/annuler-avances-globales-en-cours/${idNote}`);
+  }
+}

@@ -1,0 +1,87 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, catchError, of } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { type ApiResponse, type PagedResult, emptyPage } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
+
+export enum TypeListeNotes {
+  EnSaisie = 1,
+  Controlees = 2,
+  AuControle = 3,
+}
+
+/** What became of one rejected expense that was put into a note. */
+export interface InsertionFraisRefuse {
+  typeErreur: number;
+  depensePerso: boolean;
+  idNewFrais: number;
+}
+
+/** Why a card expense could not be put into a note. */
+export interface RefusFraisCarte {
+  typeErreur: number;
+  errorMessages?: string[] | null;
+}
+
+/** The notes and the form of a note's header, whose state T is the back-end's. */
+@Injectable({ providedIn: 'root' })
+export class ExpenseSaisieNotesService {
+  private readonly api = inject(ApiService);
+
+  /** An empty page when the call fails. */
+  notes<T>(type: TypeListeNotes, numPage: number, nombreLignes = 20): Observable<PagedResult<T>> {
+    return this.api.post<PagedResult<T>>('expense-common-notes/notes', { type, numPage, nombreLignes }).pipe(
+      catchError((error: unknown) => {
+        console.error('notes', error);
+        return of(emptyPage<T>());
+      }),
+    );
+  }
+
+  /** Without a status when the call fails, which no caller takes for a deletion. */
+  delete(idNote: number): Observable<{ status?: string; success?: false }> {
+    return this.api
+      .get<{ status: string }>(url`expense-saisie-notes/delete/${idNote}`)
+      .pipe(catchError(() => of({ success: false } as const)));
+  }
+
+  note<T>(idNote: number): Observable<T> {
+    return this.api.get(url`expense-saisie-notes/${idNote || 'new'}`);
+  }
+
+  setTypeNote<T>(id: number): Observable<T> {
+    return this.api.get(url`expense-saisie-notes/change-type-note/${id}`);
+  }
+
+  /** 0 takes the trip away. */
+  setVoyage<T>(id: number): Observable<T> {
+    return this.api.get(url`expense-saisie-notes/change-voyage/${id}`);
+  }
+
+  setDate<T>(value: string): Observable<T> {
+    return this.api.post('expense-saisie-notes/change-date', { value });
+  }
+
+  save(note: FormData): Observable<{ success: boolean; id: number; errorMessages?: string[] | null }> {
+    return this.api.post('expense-saisie-notes/save', note);
+  }
+
+  insertFraisRefuse(idNote: number, idsFraisRefuse: number[]): Observable<InsertionFraisRefuse[]> {
+    return this.api.post(url`expense-saisie-notes/${idNote}/insert-frais-refuse`, idsFraisRefuse);
+  }
+
+  /** The expense form filled from the rejected expense. */
+  insertFraisRefuseById<T>(idNote: number, idFraisRefuse: number): Observable<T> {
+    return this.api.get(url`expense-saisie-frais/${idNote}/frais-refuse/${idFraisRefuse}`);
+  }
+
+  /** Puts a private purchase on a company's card into the note as it stands. */
+  insertFraisCarte(idNote: number, idFraisCarte: number): Observable<ApiResponse<unknown, RefusFraisCarte>> {
+    return this.api.post(url`expense-saisie-notes/${idNote}/insertfraiscarte`, { idFraisCarte });
+  }
+
+  /** The counts on the tabs of the lists of notes. */
+  pastilles<T>(): Observable<ApiResponse<T>> {
+    return this.api.get('expense-saisie-notes/pastilles');
+  }
+}

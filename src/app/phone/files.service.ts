@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { base64Of, toDataUrl } from './data-url';
+
+/** Files of the phone, by the addresses that the phone gives them. */
+@Injectable({ providedIn: 'root' })
+export class FilesService {
+  /** The content in base64. */
+  async read(address: string): Promise<string> {
+    if (!Capacitor.isNativePlatform()) return base64Of(await toDataUrl(await (await fetch(address)).blob()));
+    const { Filesystem } = await import('@capacitor/filesystem');
+    const { data } = await Filesystem.readFile({ path: address });
+    return data as string;
+  }
+
+  /** Writes the content, given in base64, into the application's cache and answers the address of the file. */
+  async writeToCache(fileName: string, base64: string): Promise<string> {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    return (await Filesystem.writeFile({ path: fileName, data: base64, directory: Directory.Cache })).uri;
+  }
+
+  /** An address under which the page can show the file. */
+  webAddress(address: string): string {
+    return Capacitor.convertFileSrc(address);
+  }
+
+  /** Lets the user choose a file; null when he chooses none. */
+  pick(mimeTypes: string[]): Promise<File | null> {
+    return new Promise((resolve) => {
+      const input = document.createElement('input');
+      input.type = 'file';
+      input.accept = mimeTypes.join(',');
+      input.onchange = () => resolve(input.files?.[0] ?? null);
+      input.oncancel = () => resolve(null);
+      input.click();
+    });
+  }
+}
