@@ -92,7 +92,7 @@ export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOption
   app.setNotFoundHandler((request, reply) => {
     const isPage = request.method === 'GET' && !/^\/api\/|\.\w+$/.test(request.url);
     if (isPage && staticFolder) return reply.sendFile('index.html');
-    if (request.url.startsWith('/api/')) complain(`No such call: ${request.method} ${request.url}`);
+    complain(`Not there: ${request.method} ${request.url}`);
     return reply.code(404).send();
   });
 

@@ -126,7 +126,7 @@ function qrCode(text: string) {
 }
 
 const page = (title: string, body: string) => `<!doctype html><html lang="en"><meta charset="utf-8">
-  <meta name="viewport" content="width=device-width"><title>${title}</title>
+  <meta name="viewport" content="width=device-width"><title>${title}</title><link rel="icon" href="/favicon.svg">
   <style>
     :root { color-scheme: light dark; font: 16px/1.5 system-ui; }
     body { max-width: 40rem; margin: 2rem auto; padding: 0 1rem; }

@@ -69,7 +69,7 @@ test('a forgotten password is reset with the mailed code only', async ({ api, ba
 
 test('an unknown path is refused and remembered', async ({ api, backEnd }) => {
   expect((await api.post('/api/expense/nothing', { data: {} })).status()).toBe(404);
-  expect(backEnd.world.faults).toEqual(['No such call: POST /api/expense/nothing']);
+  expect(backEnd.world.faults).toEqual(['Not there: POST /api/expense/nothing']);
 });
 
 test('a receipt is kept, read, refused a second time and shown to its owner only', async ({ api, backEnd }) => {
