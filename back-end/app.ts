@@ -3,7 +3,9 @@ import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify from 'fastify';
+import { advances } from './advances.ts';
 import { cards } from './cards.ts';
+import { control } from './control.ts';
 import { demoPage } from './demo-page.ts';
 import { documents } from './documents.ts';
 import { expenseForm } from './expense-form.ts';
@@ -18,6 +20,7 @@ import { places } from './places.ts';
 import { referenceData } from './reference.ts';
 import { refusedExpenses } from './refused-expenses.ts';
 import { session } from './session.ts';
+import { submission } from './submission.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { vehicles } from './vehicles.ts';
@@ -38,6 +41,9 @@ const AREAS: Area[] = [
   journeys,
   cards,
   refusedExpenses,
+  submission,
+  control,
+  advances,
   vehicles,
   travel,
   demoPage,

@@ -11,7 +11,7 @@ export const home: Area = (app, world) => {
       prenom: used.prenom,
       notesAController: world.notesToControl(used).length,
       missionsAController: world.tripsToApprove(used).length,
-      nbAvances: 0,
+      nbAvances: world.advancesToControl(used).length,
       nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
       nbFraisCarte: world.linesOf(used).length,
       nbCartes: world.cards.filter((card) => card.owner === used.id).length,

@@ -1,6 +1,8 @@
+import { findings } from './world/anomalies.ts';
 import { currency } from './world/currencies.ts';
 import { inEuros, limitOf, overrun, reimbursable, type Expense } from './world/expenses.ts';
 import { GuestKind } from './world/guests.ts';
+import { MEALS, mealLimit, overrunOf } from './world/limits.ts';
 import { noteNumber, type Note } from './world/notes.ts';
 import { localDay, receiptRecord } from './world/receipts.ts';
 import { FILES, NOTE_TYPES, SERVICES, VAT_RATES } from './world/reference.ts';
@@ -97,7 +99,7 @@ export function noteRecord(world: World, note: Note) {
     docNote: note.document
       ? { idDocGed: note.document.id, fileName: note.document.fileName, token: note.document.token }
       : null,
-    safsSurNote: [],
+    safsSurNote: world.expensesOf(note).flatMap((expense) => findings(world, expense)),
     limitesEnCumulSurNote: [],
     autoriserPerDiem: true,
     assistantTrajet: true,
@@ -135,7 +137,7 @@ export function expenseLine(world: World, expense: Expense) {
     isFraisRefuse: !!expense.refusal,
     isDepensePerso: !!expense.personal,
     isSaisieKm: false,
-    typeDepassementLimiteCumul: 0,
+    typeDepassementLimiteCumul: mealLimit(world, expense).level,
     typeJustificatif: record.justificatifs.length ? 1 : NO_RECEIPT,
     totalIndemniteHebergement: 0,
     isRefuse: false,
@@ -220,6 +222,7 @@ export function expenseDetails(world: World, expense: Expense) {
 export function expenseView(world: World, expense: Expense, note: Note) {
   const owner = world.person(expense.owner);
   const { cap = 0, warning = 0 } = limitOf(expense);
+  const limit = mealLimit(world, expense);
   const frais = expenseDetails(world, expense);
   return {
     frais,
@@ -235,15 +238,26 @@ export function expenseView(world: World, expense: Expense, note: Note) {
       isFraisCarteSociete: expense.card === 'company',
       isFromFraisRefuse: !!expense.refusal,
       justifObligatoire: false,
-      typeDepassementLimiteCumul: 0,
+      typeDepassementLimiteCumul: limit.level,
       mtDepasTotal: amountIn(
         overrun(expense) ? Number((inEuros(expense, expense.amount) - (cap || warning)).toFixed(2)) : 0,
         'EUR',
       ),
     },
-    saf: { safsSurNote: [], linkedGuids: [] },
+    saf: { safsSurNote: findings(world, expense), linkedGuids: [] },
     perdiem: null,
-    limiteEnCumul: [],
+    limiteEnCumul: limit.level
+      ? [
+          {
+            idLimiteEnCumulVal: limit.id,
+            libelle: MEALS.label,
+            typeDepassement: limit.level,
+            typeLimiteEnCumul: 2,
+            depassementNombre: 0,
+            depassementMontant: amountIn(overrunOf(limit), 'EUR'),
+          },
+        ]
+      : [],
     personneDuFrais: { nomPers: owner.nom, prenomPers: owner.prenom },
     etatNote: note.state,
   };

@@ -142,3 +142,29 @@ test('an expense made from a receipt and a card line takes over what they say an
   expect(await get('/api/expense-saisie-details-note/1')).toMatchObject({ montant: 101.05 });
   expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: false, cacheMissing: true });
 });
+
+test('a note goes to its approver, who sends one expense back and approves the rest', async ({ api }) => {
+  type Answer = Record<string, unknown>;
+  const get = async (path: string) => (await (await api.get(`/api/${path}`)).json()) as Answer;
+  const post = async (path: string, data: unknown) =>
+    (await (await api.post(`/api/${path}`, { data })).json()) as Answer;
+
+  await login(api);
+  const model = await get('expense-saisie-workflow/etapes/1');
+  expect(await post('expense-saisie-workflow/save', { idNote: 1, model })).toEqual({ success: true });
+  expect(await post('expense-saisie-workflow/save', { idNote: 1, model })).toMatchObject({ success: false });
+  expect((await api.get('/api/expense-controle-notes/1')).status()).toBe(404);
+
+  await login(api, 'bruno');
+  expect(await get('expense/home')).toMatchObject({ notesAController: 3 });
+  const refusal = { idFrais: [2], messageRetour: 'Which motorway?' };
+  const refuse = () => post('expense-controle-frais/refuser-frais/note/1', refusal);
+  expect(await refuse()).toEqual({ status: 'success' });
+  expect(await refuse()).toEqual({ status: 'fail', fData: { message: 'LeFraisAPasEteRefuseFraisPlusDispo' } });
+  expect(await post('expense-controle-notes/valider-note', 1)).toEqual({ status: 'success' });
+  expect(await post('expense-controle-notes/valider-note', 1)).toMatchObject({ status: 'fail' });
+
+  await login(api);
+  expect(await get('expense-saisie-details-note/1')).toMatchObject({ etatNote: 4, montant: 71.35 });
+  expect(await get('expense/fraisrefuse/resume/2')).toMatchObject({ infosRefus: { messageRefus: 'Which motorway?' } });
+});

@@ -37,3 +37,5 @@ export const currencyById = (id: unknown) => currencies.find((each) => each.id =
 export const rateOf = (code: string) => RATES[code] ?? 1;
 
 export const round = (amount: number, decimals = 2) => Number(amount.toFixed(decimals));
+
+export const inEurosAt = (amount: number, code: string) => round(amount / rateOf(code));

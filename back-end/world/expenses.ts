@@ -21,6 +21,8 @@ export interface Refusal {
   by: number;
   date: string;
   cause: string;
+  /** The note from which it was taken. */
+  noteId: number;
 }
 
 export interface Expense {
@@ -136,10 +138,15 @@ export function expenses(): Expense[] {
       0,
       {
         code: 'PAR',
-        ago: 26,
+        ago: 46,
         amount: 54,
         noReceipt: true,
-        refusal: { by: 2, date: day(-15, '10:20'), cause: 'Please add the ticket: two days of parking need one.' },
+        refusal: {
+          by: 2,
+          noteId: 3,
+          date: day(-37, '14:02'),
+          cause: 'Please add the ticket: two days of parking need one.',
+        },
       },
     ],
   ];

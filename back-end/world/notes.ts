@@ -26,8 +26,12 @@ export interface Note {
   serviceSplit: Split[];
   fileSplit: Split[];
   document?: StoredFile;
+  /** Advances that are taken off what it pays back. */
+  advances: { id: number; amount: number }[];
   submitted?: string;
   decided?: string;
+  /** Why it was refused. */
+  cause?: string;
 }
 
 /** The number that people see. */
@@ -46,6 +50,7 @@ export function newNote(owner: number, members: Partial<Note> = {}): Note {
     files: [0, 0, 0],
     serviceSplit: [],
     fileSplit: [],
+    advances: [],
     ...members,
   };
 }
@@ -76,6 +81,7 @@ export const notes = (): Note[] => [
     date: month(60),
     submitted: day(-55, '18:00'),
     decided: day(-54, '08:30'),
+    cause: 'Tips are not paid back without a bill.',
   }),
   newNote(3, {
     id: 5,

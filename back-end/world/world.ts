@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
 import { ADDRESSES, ownAddresses, type Address } from './addresses.ts';
+import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
 import { expenses, type Expense } from './expenses.ts';
 import { Files } from './files.ts';
@@ -13,9 +14,6 @@ import { trips, TripState } from './trips.ts';
 import { companyVehicles, personalVehicles, readings, VehicleKind } from './vehicles.ts';
 
 export type { Account, AccountName, Session };
-
-/** Alice enters expenses, Bruno approves them, and Alice may work for Chloé. */
-const APPROVER = 2;
 
 interface PersonalSettings {
   /** What the camera button does: 0 keeps the receipt, 1 puts it into a note. */
@@ -58,6 +56,9 @@ export class World {
   /** Tokens of the QR codes and of the company's sign-in page, each good for one sign-in. */
   readonly invitations = new Map<string, { account: Account; used: boolean }>();
 
+  /** Who decides about everybody's notes, trips and advances. */
+  readonly approver = this.person(2);
+
   maintenance = false;
   /** Users sign in on a page of their company instead of with a password. */
   externalSignIn = false;
@@ -65,6 +66,9 @@ export class World {
 
   trips = trips();
   notes = notes();
+  advances = advances();
+  /** How advances are taken off notes: 1 not at all, 2 to 5 by the user's choice or by rule. */
+  advanceMode = 1;
   expenses = expenses();
   cards = cards();
   cardLines = cardLines();
@@ -191,10 +195,14 @@ export class World {
 
   /** What waits for this person's decision. */
   notesToControl(person: Person) {
-    return person.id === APPROVER ? this.notes.filter((note) => note.state === NoteState.control) : [];
+    return person === this.approver ? this.notes.filter((note) => note.state === NoteState.control) : [];
+  }
+
+  advancesToControl(person: Person) {
+    return person === this.approver ? this.advances.filter(({ state }) => state === AdvanceState.waiting) : [];
   }
 
   tripsToApprove(person: Person) {
-    return person.id === APPROVER ? this.trips.filter((trip) => trip.state === TripState.waiting) : [];
+    return person === this.approver ? this.trips.filter((trip) => trip.state === TripState.waiting) : [];
   }
 }
