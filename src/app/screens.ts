@@ -2,6 +2,8 @@ import type { Screens } from './core/overlays/screens';
 
 /** Where the shared modal screens are. */
 export const screens: Screens = {
+  avisNegatif: async () =>
+    (await import('./home/vous-naimez-pas-pelorin/vous-naimez-pas-pelorin.page')).VousNAimezPasPelorinPage,
   codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
   contact: async () => (await import('./pickers/contact/contact.component')).ContactComponent,
   editPsNonRef: async () => (await import('./pickers/edit-ps-non-ref/edit-ps-non-ref.component')).EditPsNonRefComponent,
@@ -16,5 +18,6 @@ export const screens: Screens = {
   picker: async () => (await import('./pickers/picker/picker.component')).PickerComponent,
   saisieFraisIndemKilo: async () =>
     (await import('./pickers/saisie-frais-indem-kilo/saisie-frais-indem-kilo.component')).SaisieFraisIndemKiloComponent,
+  pushInfo: async () => (await import('./home/pushinfo/pushinfo.component')).PushinfoComponent,
   searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
 };

@@ -21,6 +21,9 @@ export const settings = {
   applicationId: 'app.pelorin.expenses',
   version: '20301001',
   minServerVersion: '7030000',
+  supportMailAddress: 'support@pelorin.example',
+  storeUrlAndroid: 'https://play.google.com/store/apps/details?id=app.pelorin.expenses',
+  storeUrlIos: 'https://apps.apple.com/app/pelorin/id0000000000',
 } as const;
 
 /** Address of the back-end that serves a company code. */

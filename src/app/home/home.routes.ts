@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
+import { HomePage } from './home/home.page';
 
-export default [
-  { path: '', loadComponent: async () => (await import('@app/ui-kit/widgets/not-yet.page')).NotYetPage },
-] satisfies Routes;
+export default [{ path: '', component: HomePage }] satisfies Routes;

@@ -1,16 +1,25 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Device } from '@capacitor/device';
+import { Platform } from '@ionic/angular/platform';
 
 export type PhonePlatform = 'ios' | 'android' | 'web';
 
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
+  private readonly toolkit = inject(Platform);
+
   /** False in every browser, that of a phone included. */
   readonly isInstalledApp = Capacitor.isNativePlatform();
 
   get platform(): PhonePlatform {
     return Capacitor.getPlatform() as PhonePlatform;
+  }
+
+  /** That of the phone itself, also when the application runs in its browser. */
+  get phoneSystem(): 'ios' | 'android' | null {
+    if (this.toolkit.is('android')) return 'android';
+    return this.toolkit.is('ios') ? 'ios' : null;
   }
 
   async languageCode(): Promise<string> {

@@ -1,6 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { Observable, finalize, share } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
+import { parseStored } from '@app/core/storage/json';
+import { StorageService } from '@app/core/storage/storage.service';
 
 /** What waits for the user, and what he may do. */
 export interface HomeModel {
@@ -18,11 +21,39 @@ export interface HomeModel {
   droits: { expVisa: boolean; traVisa: boolean; expSaisie: boolean; traSaisie: boolean };
 }
 
+const LAST = 'last-user';
+
 @Injectable({ providedIn: 'root' })
 export class HomeService {
   private readonly api = inject(ApiService);
+  private readonly context = inject(ContextService);
+  private readonly storage = inject(StorageService);
+  private running?: { idUser?: number; answer: Observable<HomeModel> };
 
+  /** A page and its navigation bar ask at the same moment: one request answers both. */
   getHome(): Observable<HomeModel> {
-    return this.api.get('expense/home');
+    const idUser = this.context.getUser()?.userUsed?.id;
+    if (!this.running || this.running.idUser !== idUser) {
+      const running = {
+        idUser,
+        answer: this.api.get<HomeModel>('expense/home').pipe(
+          finalize(() => {
+            if (this.running === running) this.running = undefined;
+          }),
+          share(),
+        ),
+      };
+      this.running = running;
+    }
+    return this.running.answer;
+  }
+
+  /** What the home page showed last on this device, since the log-in. */
+  async last(): Promise<HomeModel | null> {
+    return parseStored<HomeModel | null>(await this.storage.get(LAST), null);
+  }
+
+  keep(model: HomeModel): Promise<void> {
+    return this.storage.set(LAST, JSON.stringify(model));
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import dayjs from 'dayjs';
 import type { Duration } from 'dayjs/plugin/duration';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localeData from 'dayjs/plugin/localeData';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
@@ -29,6 +30,7 @@ import type { DateValue } from './date-helper';
 import * as texts from './state-texts';
 import { Utils } from './utils';
 
+dayjs.extend(advancedFormat);
 dayjs.extend(localeData);
 dayjs.extend(localizedFormat);
 dayjs.extend(weekOfYear);

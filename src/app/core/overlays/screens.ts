@@ -28,6 +28,10 @@ export interface Screens {
   saisieFraisIndemKilo: Screen;
   /** The searchable list behind every choice by name. */
   searchPicker: Screen;
+  /** Asks somebody who does not like the application what is wrong. */
+  avisNegatif: Screen;
+  /** Input: value, with the announcement in its member infosDetaillee. */
+  pushInfo: Screen;
 }
 
 export const SCREENS = new InjectionToken<Screens>('modal screens');

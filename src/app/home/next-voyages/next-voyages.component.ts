@@ -1,0 +1,70 @@
+import {
+  CUSTOM_ELEMENTS_SCHEMA,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+} from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { NavController } from '@ionic/angular/nav-controller';
+import { MixpanelService } from '@app/core/analytics/mixpanel.service';
+import { BadgeColor, EtatVoyage } from '@app/core/enums';
+import { FormatService } from '@app/core/format/format.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import type { ProchainsVoyages } from '@app/core/travel/home.records';
+import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
+import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { getImageVoyage } from './trip-picture';
+
+const STATES: Readonly<Record<EtatVoyage, TextKey>> = {
+  [EtatVoyage.Indefini]: 'indefini',
+  [EtatVoyage.EnCreation]: 'brouillon',
+  [EtatVoyage.EnValidation]: 'menEnValidation',
+  [EtatVoyage.Validee]: 'valide',
+  [EtatVoyage.Annulee]: 'annule',
+  [EtatVoyage.Refusee]: 'refuse',
+  [EtatVoyage.Terminee]: 'termine',
+  [EtatVoyage.Verouillee]: 'verouille',
+  [EtatVoyage.ACompleter]: 'aCompleter',
+};
+
+/** The coming trips: one picture card, or a carousel of them. */
+@Component({
+  selector: 'qel-next-voyages',
+  templateUrl: './next-voyages.component.html',
+  styleUrl: './next-voyages.component.scss',
+  imports: [BadgeComponent, DateUtcPipe, NgTemplateOutlet, TranslatePipe],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NextVoyagesComponent {
+  readonly nextVoyages = input.required<ProchainsVoyages>();
+
+  private readonly format = inject(FormatService);
+  private readonly mixpanel = inject(MixpanelService);
+  private readonly nav = inject(NavController);
+
+  protected readonly trips = computed(() => {
+    const { prochainVoyage, listeProchainsVoyages } = this.nextVoyages();
+    const trips = prochainVoyage ? [prochainVoyage, ...listeProchainsVoyages] : [];
+    return trips.map((trip) => ({ ...trip, bgimg: getImageVoyage(trip), state: STATES[trip.statut] }));
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.trips().length > 1) void import('swiper/element').then(({ register }) => register());
+    });
+  }
+
+  protected getTypeBadgeNextVoyage(statut: EtatVoyage): BadgeColor {
+    return this.format.formatEtatVoyageToBadgeColor(statut);
+  }
+
+  protected async onSelectNextVoyage(id: number): Promise<void> {
+    this.mixpanel.trackUser('pave_vign', { page_name: 'home' });
+    await this.nav.navigateForward(`/travel-saisie/details-voyage/${id}`);
+  }
+}

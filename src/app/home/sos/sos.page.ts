@@ -1,0 +1,34 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { type SosInfo, SosService } from '@app/core/help/sos.service';
+import { HtmlFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { PageHeaderComponent } from '../page-header.component';
+import { contactLink } from './contact-link';
+
+/** Whom to call when something goes wrong on a trip. */
+@Component({
+  selector: 'app-sos',
+  templateUrl: './sos.page.html',
+  styleUrl: './sos.page.scss',
+  imports: [HtmlFormatPipe, IonContent, IonIcon, PageHeaderComponent],
+})
+export class SosPage {
+  private readonly router = inject(Router);
+  private readonly sos = inject(SosService);
+
+  protected readonly model = signal<SosInfo | undefined>(undefined);
+  protected readonly contactLink = contactLink;
+
+  ionViewWillEnter(): void {
+    this.sos.getSosInfo().subscribe({
+      next: (info) => this.model.set(info),
+      error: (error) => console.warn('assistance unknown', error),
+    });
+  }
+
+  protected onBack(): void {
+    void this.router.navigateByUrl('/home');
+  }
+}

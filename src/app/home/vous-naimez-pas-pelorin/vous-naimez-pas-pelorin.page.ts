@@ -1,0 +1,54 @@
+import { Component, ElementRef, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ModalService } from '@app/core/overlays/modal.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { SupportMailService } from '../avis/support-mail.service';
+import { PageHeaderComponent } from '../page-header.component';
+
+/** Asks what is wrong, in a modal over the page where the user said that he does not like the application. */
+@Component({
+  selector: 'app-vous-naimez-pas-pelorin',
+  template: `
+    <app-page-header title="vousNAimezPasPelorin" (back)="onBack()" />
+    <ion-content>
+      <div class="ion-padding">
+        <h2>{{ 'quEstCeQuiNeVaPas' | translate }}</h2>
+        <p class="muted">{{ 'aidezNousAAmeliorerLApplicationEtRepondreAVosBesoins' | translate }}</p>
+      </div>
+      <ion-list>
+        @for (topic of topics; track topic.label) {
+          <ion-item button detail (click)="mailTo($index)">
+            <ion-label class="ion-text-wrap">{{ topic.label | translate }}</ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    </ion-content>
+  `,
+  imports: [IonContent, IonItem, IonLabel, IonList, PageHeaderComponent, TranslatePipe],
+})
+export class VousNAimezPasPelorinPage {
+  private readonly element: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly mail = inject(SupportMailService);
+  private readonly modals = inject(ModalService);
+  private readonly nav = inject(NavController);
+
+  protected readonly topics: readonly { label: TextKey; subject: TextKey }[] = [
+    { label: 'jAiUnProblemeAvecLApp', subject: 'jAiUnProblemeAvecLApp' },
+    { label: 'jAimeraiUneNouvelleFonctionnalite', subject: 'jAimeraiUneNouvelleFonctionnalite' },
+    { label: 'autre', subject: 'utilisationDePelorinAutres' },
+  ];
+
+  protected mailTo(topic: number): void {
+    this.mail.write(this.topics[topic]!.subject);
+  }
+
+  protected onBack(): void {
+    // Opened by its address it is a page like any other.
+    void (this.element.closest('ion-modal') ? this.modals.close() : this.nav.navigateRoot('/home'));
+  }
+}
