@@ -63,6 +63,7 @@ function findKeys(program: ts.Program, use: (key: string, file: string) => void)
         ts.isCallExpression(node) ||
         ts.isTemplateExpression(node);
       if (!isValue || ts.isAsExpression(node.parent) || !expectsKey(node)) return;
+      if (ts.isPropertyAssignment(node.parent) && node.parent.name === node) return;
       for (const type of parts(checker.getTypeAtLocation(node))) {
         if (type.isStringLiteral()) type.value.split('|').forEach((key) => use(key, file));
         else if (type.flags & ts.TypeFlags.String) {

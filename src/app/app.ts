@@ -25,9 +25,8 @@ import { type PushNotificationData, pushTarget } from './push-target';
 
 const LONG_TOAST = 15_000;
 /** A receipt that this application itself put into its cache and handed to the phone's viewer. */
-const OWN_PDF = new RegExp(
-  `^content://${settings.applicationId.replaceAll('.', '\\.')}\\.[\\w.]+\\.provider/cache/qel_`,
-);
+const isOwnPdf = (url: string) =>
+  url.startsWith(`content://${settings.applicationId}.`) && url.includes('.provider/cache/qel_');
 
 /** The frame around every page: starts the application and listens to what the phone reports. */
 @Component({
@@ -118,7 +117,7 @@ export class RootComponent {
     try {
       if (url.startsWith(settings.universalLink)) {
         await this.router.navigateByUrl(url.slice(settings.universalLink.length) || '/');
-      } else if (OWN_PDF.test(url)) {
+      } else if (isOwnPdf(url)) {
         this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
       } else if (await this.network.isConnected()) {
         await this.gestionOpenUrlFile(url);

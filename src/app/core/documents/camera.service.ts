@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, firstValueFrom } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
 import { TypePermission } from '@app/core/enums';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -9,6 +10,8 @@ import { PhonePermissionsService } from '@app/phone/permissions.service';
 import { type GalleryPhoto, PhotoLibraryService } from '@app/phone/photo-library.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
 import type { ReponseDepot } from './documents.records';
+import { FileHelper } from './file-helper';
+import { imageLimitKo } from './image-limit';
 import { PermissionsService } from './permissions.service';
 import { UploadService, toOutcome } from './upload.service';
 
@@ -17,6 +20,7 @@ const MOST_PHOTOS = 20;
 /** Photos of the phone's library, and their way into the document store. */
 @Injectable({ providedIn: 'root' })
 export class CameraService {
+  private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
   private readonly library = inject(PhotoLibraryService);
   private readonly modals = inject(ModalService);
@@ -50,7 +54,7 @@ export class CameraService {
 
   /** Rejects with "network_error" or "server_error" when the store gave no answer of its own. */
   async sendPhoto(address: string, token: string, origin = '', memo = '', offline = ''): Promise<ReponseDepot> {
-    const file = await (await fetch(address)).blob();
+    const file = await this.smallEnough(await (await fetch(address)).blob());
     return firstValueFrom(this.uploads.imageWithOutcome({ file, token, origin, memo, offline }));
   }
 
@@ -68,6 +72,14 @@ export class CameraService {
 
   openParameters(): Promise<void> {
     return this.settings.openApplicationPage();
+  }
+
+  /** The phone hands over small photos, a browser the originals. */
+  private async smallEnough(photo: Blob): Promise<Blob> {
+    const settings = this.context.getUser()?.configGED;
+    const limit = imageLimitKo(settings) * 1024;
+    if (photo.size <= limit) return photo;
+    return FileHelper.compressImage(new File([photo], 'photo.jpg', { type: photo.type }), limit, settings);
   }
 
   private async choose<T>(pick: () => Promise<T>, pickLimited: () => Promise<T | null | undefined>): Promise<T | null> {

@@ -19,11 +19,11 @@ export async function draw<S extends OffscreenCanvas | HTMLCanvasElement>(
   });
   const size = fit(image, box);
   const surface = makeSurface(size);
-  const context = (surface as OffscreenCanvas).getContext('2d')!;
+  const context = (surface as OffscreenCanvas).getContext('2d', { willReadFrequently: true })!;
   // JPEG knows no transparency: what is clear would turn black.
   context.fillStyle = 'white';
   context.fillRect(0, 0, size.width, size.height);
-  context.imageSmoothingQuality = 'high';
+  context.imageSmoothingQuality = 'medium';
   context.drawImage(image, 0, 0, size.width, size.height);
   image.close();
   return surface;
