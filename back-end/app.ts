@@ -21,6 +21,8 @@ import { referenceData } from './reference.ts';
 import { refusedExpenses } from './refused-expenses.ts';
 import { session } from './session.ts';
 import { submission } from './submission.ts';
+import { travelApproval } from './travel-approval.ts';
+import { travelCommon } from './travel-common.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { vehicles } from './vehicles.ts';
@@ -46,6 +48,8 @@ const AREAS: Area[] = [
   advances,
   vehicles,
   travel,
+  travelCommon,
+  travelApproval,
   demoPage,
 ];
 

@@ -9,7 +9,7 @@ const BY_STORAGE = 0;
 const TO_INTEGRATE = 0;
 
 /** The type of a document by its first bytes; its name proves nothing. */
-function typeOf(bytes: Buffer): string | undefined {
+export function typeOf(bytes: Buffer): string | undefined {
   const starts = (text: string) => bytes.subarray(0, text.length).equals(Buffer.from(text, 'latin1'));
   if (starts('%PDF-')) return 'application/pdf';
   if (starts('\x89PNG')) return 'image/png';

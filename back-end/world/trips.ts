@@ -1,4 +1,5 @@
 import { day } from './days.ts';
+import type { StoredFile } from './files.ts';
 
 /** States of a trip. */
 export const TripState = { draft: 1, waiting: 2, approved: 3, refused: 5, finished: 6 } as const;
@@ -101,6 +102,37 @@ function booking({ id, type, price, more, details, villeFin, ...dates }: Booking
 
 export type Booking = ReturnType<typeof booking>;
 
+/** A warning about the place of a trip. Its two readers confirm it each for himself. */
+export interface SecurityAlert {
+  id: number;
+  libelle: string;
+  niveau: number;
+  zone: string;
+  message: string;
+  isLectureExigee: boolean;
+  readAt: { traveller?: string; approver?: string };
+}
+
+const demonstration = (id: number, zone: string): SecurityAlert => ({
+  id,
+  libelle: 'Demonstrations in the centre',
+  niveau: 1,
+  zone,
+  message: '<p>Marches are announced for the weekend. <b>Keep away from the main squares</b> and allow more time.</p>',
+  isLectureExigee: true,
+  readAt: {},
+});
+
+export interface Appointment {
+  id: number;
+  libelle: string;
+  dateDebut: string;
+  dateFin: string;
+  adresse: { formattedAddress: string };
+  libelleSource: string;
+  commentaire: string;
+}
+
 interface TripSeed {
   id: number;
   owner: number;
@@ -109,12 +141,24 @@ interface TripSeed {
   start: string;
   end: string;
   destination: ReturnType<typeof place>;
+  submitted?: string;
+  decided?: string;
+  /** Why it was refused. */
+  cause?: string;
+  alerts?: SecurityAlert[];
+  appointments?: Appointment[];
+  /** Colleagues who travel along. */
+  companions?: number[];
   bookings?: BookingSeed[];
 }
 
-const trip = ({ bookings = [], ...seed }: TripSeed) => ({
+const trip = ({ bookings = [], alerts = [], appointments = [], companions = [], ...seed }: TripSeed) => ({
   ...seed,
-  number: `V${String(2400 + seed.id)}`,
+  alerts,
+  appointments,
+  companions,
+  attachments: [] as StoredFile[],
+  number: String(2400 + seed.id),
   bookings: bookings.map(booking),
 });
 
@@ -148,6 +192,18 @@ export const trips = (): Trip[] => [
     owner: 1,
     state: TripState.waiting,
     purpose: 'Customer workshop',
+    submitted: day(-2, '17:05'),
+    appointments: [
+      {
+        id: 1,
+        libelle: 'Workshop with the customer',
+        dateDebut: day(20, '09:00'),
+        dateFin: day(20, '17:00'),
+        adresse: { formattedAddress: 'ul. Prosta 68, 00-838 Warszawa, Poland' },
+        libelleSource: 'Calendar',
+        commentaire: 'Bring the two prototypes.',
+      },
+    ],
     start: day(19, '06:40'),
     end: day(21, '21:30'),
     destination: WARSAW,
@@ -184,6 +240,10 @@ export const trips = (): Trip[] => [
     owner: 1,
     state: TripState.approved,
     purpose: 'Measurement trade fair',
+    submitted: day(-12, '09:00'),
+    decided: day(-11, '15:30'),
+    alerts: [demonstration(1, 'Vienna')],
+    companions: [3],
     start: day(4, '07:15'),
     end: day(7, '20:40'),
     destination: VIENNA,
@@ -248,6 +308,8 @@ export const trips = (): Trip[] => [
     owner: 1,
     state: TripState.finished,
     purpose: 'Sales training',
+    submitted: day(-60, '10:00'),
+    decided: day(-59, '11:00'),
     start: day(-41, '07:00'),
     end: day(-40, '19:00'),
     destination: LYON,
@@ -270,6 +332,8 @@ export const trips = (): Trip[] => [
     owner: 3,
     state: TripState.waiting,
     purpose: 'Recruitment day',
+    submitted: day(-1, '12:20'),
+    alerts: [demonstration(2, 'Lyon')],
     start: day(12, '08:00'),
     end: day(12, '19:30'),
     destination: LYON,
