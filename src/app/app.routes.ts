@@ -1,6 +1,5 @@
 import type { Route, Routes } from '@angular/router';
 import { AuthGuard } from './core/session/auth.guard';
-import { PRELOAD_AT_ONCE } from './idle-preloading';
 import { screens } from './screens';
 
 /** An area that is still to come: its menu entries lead to a page that says so. */
@@ -16,28 +15,27 @@ export const routes: Routes = [
   { path: 'home', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
   { path: 'home/:time', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
   { path: 'login', loadChildren: () => import('./login/login.routes') },
-  notYet('justifs'),
+  { path: 'justifs', canActivate: [AuthGuard], loadChildren: () => import('./receipts/justifs.routes') },
+  { path: 'justifs/:launch', canActivate: [AuthGuard], loadChildren: () => import('./receipts/justifs.routes') },
   notYet('expense-controle'),
   notYet('expense-saisie'),
   notYet('expense-common'),
   notYet('travel-saisie'),
   notYet('travel-controle'),
   notYet('parametres/:source'),
-  { path: 'onboard', loadComponent: async () => (await import('./login/onboard/onboard.page')).OnboardPage },
-  {
-    path: 'maintenance',
-    loadComponent: async () => (await import('./login/maintenance/maintenance.page')).MaintenancePage,
-  },
-  { path: 'version/:display', loadComponent: async () => (await import('./login/version/version.page')).VersionPage },
-  { path: 'offline', data: PRELOAD_AT_ONCE, loadChildren: () => import('./login/offline/offline.routes') },
+  notYet('onboard', false),
+  notYet('maintenance', false),
+  notYet('version/:display', false),
+  notYet('offline', false),
   { path: 'vous-naimez-pas-pelorin', loadComponent: screens.avisNegatif },
   notYet('travel-common'),
   notYet('expense-workflow'),
   notYet('profil'),
   notYet('delegations-travailler-pour', false),
   notYet('composants', false),
-  notYet('image-modification', false),
-  notYet('import', false),
+  // The camera opens over other pages and has none of its own.
+  { path: 'image-modification', redirectTo: 'home' },
+  { path: 'import', loadChildren: () => import('./receipts/import.routes') },
   notYet('mes-demandes-avances', false),
   { path: 'sos', loadComponent: async () => (await import('./home/sos/sos.page')).SosPage },
   { path: 'support', loadComponent: async () => (await import('./home/support/support.page')).SupportPage },
@@ -48,4 +46,8 @@ export const routes: Routes = [
   { path: 'pick-nature', loadComponent: screens.pickNature },
   { path: 'pick-note', loadComponent: screens.pickNote },
   { path: 'edit-ps-non-ref', loadComponent: screens.editPsNonRef },
+  { path: 'preview-rafale', loadComponent: screens.previewRafale },
+  { path: 'zoom-justif', loadComponent: screens.zoomJustif },
+  { path: 'preview-memo', loadComponent: screens.previewMemo },
+  { path: 'incoherences-justificatif', loadComponent: screens.incoherencesJustificatif },
 ];

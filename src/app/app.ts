@@ -135,8 +135,7 @@ export class RootComponent {
     if (!this.loaded() || this.location.path().startsWith('/login/')) return;
     if (active) {
       await this.launch.init();
-      // Where it fails, the page stays as the user left it.
-      await this.launch.launch().catch((error: unknown) => console.error('launch', error));
+      await this.launch.launch();
     } else if (await this.network.isConnected()) {
       await this.storage.set('last-background', JSON.stringify(new Date()));
     }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { closeCamera, openBackCamera, setTorch } from './back-camera';
 
 type Reader = (video: HTMLVideoElement) => Promise<string | undefined>;
 
@@ -19,9 +20,7 @@ const SIDE = 640;
 export class ScannerService {
   /** Text of the first code in sight, or null once aborted. Rejects when there is no camera to use. */
   async scan(video: HTMLVideoElement, signal: AbortSignal): Promise<string | null> {
-    const camera = await navigator.mediaDevices.getUserMedia({
-      video: { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } },
-    });
+    const camera = await openBackCamera(1280, 720);
     try {
       if (signal.aborted) return null;
       video.srcObject = camera;
@@ -37,14 +36,12 @@ export class ScannerService {
       if (signal.aborted) return null;
       throw error;
     } finally {
-      camera.getTracks().forEach((track) => track.stop());
+      closeCamera(camera);
     }
   }
 
-  /** Does nothing where the camera has no light. */
-  async setTorch(video: HTMLVideoElement, on: boolean): Promise<void> {
-    const [track] = (video.srcObject as MediaStream | null)?.getVideoTracks() ?? [];
-    await track?.applyConstraints({ advanced: [{ torch: on } as MediaTrackConstraintSet] });
+  setTorch(video: HTMLVideoElement, on: boolean): Promise<void> {
+    return setTorch(video.srcObject as MediaStream | null, on);
   }
 }
 

@@ -12,6 +12,12 @@ export interface Screens {
   contact: Screen;
   /** Corrects a health professional who is in no directory. */
   editPsNonRef: Screen;
+  /** Camera and cropping. Open it with the class "image-modif-modal"; gives a data URL. */
+  imageModification: Screen;
+  /** The photos of a batch that were not stored. Input: errList. */
+  importError: Screen;
+  /** How an expense and its receipt differ. Inputs: idFrais, idJustif, idNote. */
+  incoherencesJustificatif: Screen;
   /** Guests of an expense. */
   pickInvite: Screen;
   /** Photos, where the phone shows the application only some of them. */
@@ -24,6 +30,10 @@ export interface Screens {
   pickNote: Screen;
   /** Receipts of the document store, and the matches of receipts and card expenses. */
   picker: Screen;
+  /** The memo of a receipt, to read. Input: memo. */
+  previewMemo: Screen;
+  /** A receipt with all that was read on it. Inputs: justif, saisie. */
+  previewRafale: Screen;
   /** Date and nature of a mileage allowance. */
   saisieFraisIndemKilo: Screen;
   /** The searchable list behind every choice by name. */
@@ -32,6 +42,8 @@ export interface Screens {
   avisNegatif: Screen;
   /** Input: value, with the announcement in its member infosDetaillee. */
   pushInfo: Screen;
+  /** The picture of a receipt, to look into. Inputs: justificatif, encadrementOCR (true marks what was read). */
+  zoomJustif: Screen;
 }
 
 export const SCREENS = new InjectionToken<Screens>('modal screens');

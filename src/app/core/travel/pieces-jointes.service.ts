@@ -1,0 +1,61 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { url } from '@app/core/http/url';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+
+export interface PieceJointe {
+  /** On the trip. */
+  idPieceJointe: number;
+  /** In the document store. */
+  id: number;
+  token: string;
+  fileName: string;
+}
+
+const REFUSALS: Readonly<Record<number, TextKey>> = {
+  1: '4269',
+  2: '4268',
+  3: '4270',
+  4: '4269',
+  5: '4268',
+  6: '4267',
+  7: '4241',
+  8: '4271',
+  17: 'errConnHub',
+};
+const KNOWN = 10;
+const PDF_INCOMPATIBLE = 16;
+
+/** The files that go with a trip. */
+@Injectable({ providedIn: 'root' })
+export class PiecesJointesService {
+  private readonly api = inject(ApiService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  piecesJointes(idVoyage: number): Observable<{ value: PieceJointe[] }> {
+    return this.api.get(url`travel/piecesjointes/${idVoyage}`);
+  }
+
+  delete(idPieceJointe: number): Observable<{ value: unknown }> {
+    return this.api.post('travel/piecesjointes/delete', idPieceJointe);
+  }
+
+  createPJToVoyage(idVoyage: number, form: FormData): Observable<{ success: boolean; gedResult: number }> {
+    return this.api.post(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
+  }
+
+  /** Tells why the store refused a file. */
+  toastErrorResult(gedResult: number, fileName?: string | null): void {
+    this.toast.error(this.messageOf(gedResult, fileName));
+  }
+
+  private messageOf(gedResult: number, fileName?: string | null): string {
+    if (gedResult === PDF_INCOMPATIBLE) return `${this.translate.translate('pdf_incompatible')} : ${fileName ?? ''}`;
+    if (gedResult === KNOWN && fileName) return this.translate.translate('errorImportGedDocument', fileName);
+    return this.translate.translate(gedResult === KNOWN ? '4546' : (REFUSALS[gedResult] ?? 'defaultUploadError'));
+  }
+}

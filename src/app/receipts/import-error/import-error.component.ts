@@ -1,0 +1,48 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import type { ErreurImport } from '@app/core/documents/import.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { HeaderComponent } from '../header/header.component';
+
+const REASONS: Readonly<Record<string, TextKey>> = {
+  crc_existant: 'errorCrcGedDocument',
+  server_error: 'errServeurArchivage',
+  erreur_ged: 'errServeurArchivage',
+};
+
+/** The photos of a batch that were not stored, each with its reason. */
+@Component({
+  selector: 'qel-import-error',
+  template: `
+    <ion-header class="ion-no-border"><app-receipts-header text="importEnErreur" (back)="onBack()" /></ion-header>
+    <ion-content class="ion-padding">
+      <p>{{ 'erreurImport' | translate }}</p>
+      <ul>
+        @for (erreur of errList(); track $index) {
+          <li>
+            <img [src]="erreur.photo.webPath" alt="" />
+            {{ messageErreur(erreur.error) | translate }}
+          </li>
+        }
+      </ul>
+    </ion-content>
+  `,
+  styleUrl: './import-error.component.scss',
+  imports: [HeaderComponent, IonContent, IonHeader, TranslatePipe],
+})
+export class ImportErrorComponent {
+  readonly errList = input<ErreurImport[]>([]);
+
+  private readonly modals = inject(ModalService);
+
+  protected messageErreur(error: unknown): TextKey {
+    return REASONS[String(error)] ?? 'erreurInterne';
+  }
+
+  protected onBack(): void {
+    void this.modals.close();
+  }
+}

@@ -1,0 +1,106 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { ImportFileService } from '@app/core/documents/import-file.service';
+import { PagedList, type ScrollEvent } from '@app/core/http/paged-list';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { PiecesJointesService } from '@app/core/travel/pieces-jointes.service';
+import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
+import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { HeaderComponent } from '../header/header.component';
+import { OPEN_TRIPS } from './open-trips';
+
+interface Voyage {
+  id: number;
+  numero: string | number;
+  objectif?: string | null;
+  dateDebutMission?: string | null;
+}
+
+/** The trips to one of which a file from another application can be attached. */
+@Component({
+  selector: 'app-import-list-voyage',
+  templateUrl: './import-list-voyage.page.html',
+  styleUrl: './import-list-voyage.page.scss',
+  imports: [
+    AlertComponent,
+    DateUtcPipe,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonItem,
+    IonLabel,
+    IonSkeletonText,
+    TranslatePipe,
+  ],
+})
+export class ImportListVoyagePage {
+  private readonly dialogs = inject(DialogService);
+  private readonly importFile = inject(ImportFileService);
+  private readonly nav = inject(NavController);
+  private readonly piecesJointes = inject(PiecesJointesService);
+  private readonly router = inject(Router);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+  private readonly voyages = inject(TravelSaisieVoyagesService);
+
+  protected readonly list = signal(new PagedList<Voyage>());
+
+  ionViewWillEnter(): void {
+    this.list.set(new PagedList());
+    void this.list().first(this.page);
+  }
+
+  protected onScrollDown(event: ScrollEvent): void {
+    void this.list().next(event, this.page);
+  }
+
+  protected onBack(): void {
+    void this.router.navigateByUrl('/import/doc');
+  }
+
+  protected async addImportToVoyage(idVoyage: number): Promise<void> {
+    try {
+      const isSent = await this.dialogs.during(() => this.attach(idVoyage));
+      if (isSent) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
+      else await this.nav.navigateRoot('/home');
+    } catch (error) {
+      console.error('file not attached', error);
+      this.toast.error(this.translate.translate('errServer'), 0);
+      await this.router.navigateByUrl('/justifs');
+    } finally {
+      this.importFile.clear();
+    }
+  }
+
+  private readonly page = (page: number) => this.voyages.voyages<Voyage>(page, OPEN_TRIPS);
+
+  /** False when the file may not be sent; the user has been told why. */
+  private async attach(idVoyage: number): Promise<boolean> {
+    const isSmall = await this.importFile.checkFileSize();
+    const isAllowed = await this.importFile.canImportPDF();
+    const { file, fileName, mimeType } = this.importFile.getFileToImport();
+    if (!isSmall || !isAllowed || !file) return false;
+    const form = new FormData();
+    form.append('FILE', file);
+    form.append('FILENAME', fileName ?? file.name);
+    form.append('mimeType', mimeType ?? file.type);
+    const { success, gedResult } = await firstValueFrom(this.piecesJointes.createPJToVoyage(idVoyage, form));
+    if (!success) this.piecesJointes.toastErrorResult(gedResult, fileName);
+    return true;
+  }
+}

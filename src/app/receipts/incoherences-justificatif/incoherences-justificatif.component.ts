@@ -1,0 +1,122 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { firstValueFrom } from 'rxjs';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { SafService } from '@app/core/documents/saf.service';
+import { FormatService } from '@app/core/format/format.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { escapeHtml } from '@app/core/texts/html';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { HeaderComponent } from '../header/header.component';
+import { isPdf } from '../justif-reading';
+import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
+
+enum TypeIncoherence {
+  Date = 0,
+  Devise = 1,
+  Montant = 2,
+  Carburant = 3,
+}
+
+interface Incoherence {
+  incoherenceType: TypeIncoherence;
+  /** What the expense says. */
+  value: string;
+  /** What was read on the receipt. */
+  valueOcr: string;
+}
+
+interface IncoherencesJustificatif {
+  justif: Pick<Justificatif, 'id' | 'token' | 'mimeType'>;
+  liste: Incoherence[];
+}
+
+const TEXTS: Readonly<Record<TypeIncoherence, [title: TextKey, sentence: TextKey]>> = {
+  [TypeIncoherence.Date]: ['incoherenceSurLaDate', 'incoherenceSurLaDate2'],
+  [TypeIncoherence.Devise]: ['incoherenceSurLaDevise', 'incoherenceSurLaDevise2'],
+  [TypeIncoherence.Montant]: ['incoherenceSurLeMontant', 'incoherenceSurLeMontant2'],
+  [TypeIncoherence.Carburant]: ['incoherenceFuel', 'incoherenceFuel2'],
+};
+
+/** In what an expense and its receipt differ. */
+@Component({
+  selector: 'app-incoherences-justificatif',
+  templateUrl: './incoherences-justificatif.component.html',
+  styleUrl: './incoherences-justificatif.component.scss',
+  imports: [
+    BandeauTravaillerPourComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    TranslatePipe,
+    ZoomPictureComponent,
+  ],
+})
+export class IncoherencesJustificatifComponent {
+  readonly idFrais = input(0);
+  readonly idJustif = input(0);
+  readonly idNote = input(0);
+
+  private readonly dialogs = inject(DialogService);
+  private readonly format = inject(FormatService);
+  private readonly justifs = inject(JustifsService);
+  private readonly modals = inject(ModalService);
+  private readonly saf = inject(SafService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly isPdf = isPdf;
+  protected readonly model = signal<IncoherencesJustificatif | null>(null);
+  protected readonly zoom = signal(false);
+
+  protected readonly urlJustif = computed(() => {
+    const justif = this.model()?.justif;
+    return justif ? this.justifs.getImageUrl(justif.id, justif.token, '2') : '';
+  });
+
+  async ionViewWillEnter(): Promise<void> {
+    const request = this.saf.getSafIncohernecesByLinkedGuid<IncoherencesJustificatif>(
+      this.idFrais(),
+      this.idJustif(),
+      this.idNote(),
+    );
+    try {
+      this.model.set(await this.dialogs.during(() => firstValueFrom(request)));
+    } catch (error) {
+      console.error('differences not loaded', error);
+      this.toast.error(this.translate.translate('errHappen'));
+    }
+  }
+
+  protected title({ incoherenceType }: Incoherence): TextKey | undefined {
+    return TEXTS[incoherenceType]?.[0];
+  }
+
+  protected sentence({ incoherenceType, value, valueOcr }: Incoherence): string {
+    const sentence = TEXTS[incoherenceType]?.[1];
+    if (!sentence) return '';
+    const values = incoherenceType === TypeIncoherence.Carburant ? [valueOcr, value] : [value, valueOcr];
+    const shown =
+      incoherenceType === TypeIncoherence.Date ? values.map((date) => this.format.formatDate(date)) : values;
+    // The sentence goes into the page as markup, of which the values are no part.
+    return this.translate.translate(sentence, ...shown.map((each) => escapeHtml(String(each ?? ''))));
+  }
+
+  protected onZoom(): void {
+    this.zoom.update((on) => !on);
+  }
+
+  protected onBack(): void {
+    if (this.zoom()) this.onZoom();
+    else void this.modals.close();
+  }
+}

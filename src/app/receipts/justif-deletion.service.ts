@@ -1,0 +1,46 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { isCertifiedOnly } from './justif-reading';
+
+@Injectable({ providedIn: 'root' })
+export class JustifDeletionService {
+  private readonly dialogs = inject(DialogService);
+  private readonly justifs = inject(JustifsService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** True once the receipt is gone; the user has been told of a failure. */
+  async askAndDelete(justif: Justificatif): Promise<boolean> {
+    const text = (key: 'annuler' | 'supprimer' | 'confSuppr' | 'supprJustif') => this.translate.translate(key);
+    const role = await this.dialogs.alert({
+      header: text('confSuppr'),
+      message: text('supprJustif'),
+      buttons: [
+        { text: text('annuler'), role: 'cancel' },
+        { text: text('supprimer'), role: 'confirm', cssClass: 'custom-alert-supprimer-droite' },
+      ],
+    });
+    return role === 'confirm' && this.delete(justif);
+  }
+
+  private async delete(justif: Justificatif): Promise<boolean> {
+    try {
+      if (isCertifiedOnly(justif)) {
+        await firstValueFrom(this.justifs.deleteJustifHomologacion([justif.idHacienda!]));
+      } else {
+        await this.justifs.deleteJustif(justif.gedDocId);
+        this.toast.info(this.translate.translate('validationSupprJustif'));
+      }
+      return true;
+    } catch (error) {
+      console.error('receipt not deleted', error);
+      this.toast.error(this.translate.translate('errHappen'));
+      return false;
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { HubArchiverService } from '@app/core/documents/hub-archiver.service';
+import { OrigineSaisieFrais } from '@app/core/enums';
+import { JustifToNoteService } from '@app/core/expenses/justif-to-note.service';
+import { PreloadSaisieFraisService } from '@app/core/expenses/preload-saisie-frais.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { isInNote, isPdf } from './justif-reading';
+
+/** The way from a receipt to its expense. The user is told when it ends early. */
+@Injectable({ providedIn: 'root' })
+export class JustifExpenseService {
+  private readonly hubArchiver = inject(HubArchiverService);
+  private readonly preload = inject(PreloadSaisieFraisService);
+  private readonly toast = inject(ToastService);
+  private readonly toNote = inject(JustifToNoteService);
+  private readonly translate = inject(TranslateService);
+
+  /** The company's archive may refuse a PDF. */
+  async isAccepted(justif: Justificatif): Promise<boolean> {
+    if (!isPdf(justif)) return true;
+    const verdict = await this.orTell(() => firstValueFrom(this.hubArchiver.validate([justif.gedDocId])), false);
+    return verdict !== false;
+  }
+
+  async addToNote(justif: Justificatif): Promise<void> {
+    await this.orTell(async () => {
+      if (!isInNote(justif)) return void (await this.toNote.addToNote(justif));
+      await this.preload.preloadFromGedJustif(justif.gedDocId, 0, justif, justif.idNote, OrigineSaisieFrais.GedJustif);
+    }, undefined);
+  }
+
+  private async orTell<T>(work: () => Promise<T>, otherwise: T): Promise<T> {
+    try {
+      return await work();
+    } catch (error) {
+      console.error('no expense from this receipt', error);
+      this.toast.error(this.translate.translate('errHappen'));
+      return otherwise;
+    }
+  }
+}

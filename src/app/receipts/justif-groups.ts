@@ -1,0 +1,34 @@
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { isPlaceholder } from './justif-reading';
+
+/** One day of receipts. */
+export interface GroupeJustifs {
+  date: string;
+  justifs: Justificatif[];
+}
+
+const dayOf = (date: string): string => date.slice(0, 10);
+
+/**
+ * Puts a receipt into its day. One that has been read takes the place of the placeholder with its stamp; where the
+ * phone and the back-end do not agree on the day, the placeholder goes from the day in which it stands.
+ */
+export function addJustif(groups: GroupeJustifs[], justif: Justificatif, stamp: string): GroupeJustifs[] {
+  const isFormer = (each: Justificatif) =>
+    isPlaceholder(each) ? each.dateStockage === stamp : justif.gedDocId > 0 && each.gedDocId === justif.gedDocId;
+  const place = (group: GroupeJustifs): GroupeJustifs => {
+    const justifs = group.justifs.filter((each) => !isFormer(each));
+    justifs.splice(Math.max(0, group.justifs.findIndex(isFormer)), 0, justif);
+    return { ...group, justifs };
+  };
+  const day = groups.find(({ date }) => dayOf(date) === dayOf(justif.dateStockage));
+  if (!day) return [{ date: justif.dateStockage, justifs: [justif] }, ...removeWhere(groups, isFormer)];
+  return groups.flatMap((group) => (group === day ? place(group) : removeWhere([group], isFormer)));
+}
+
+/** Takes out every receipt for which the test holds, and the days that this leaves empty. */
+export function removeWhere(groups: GroupeJustifs[], test: (justif: Justificatif) => boolean): GroupeJustifs[] {
+  return groups
+    .map((group) => (group.justifs.some(test) ? { ...group, justifs: group.justifs.filter((j) => !test(j)) } : group))
+    .filter(({ justifs }) => justifs.length);
+}

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemOption } from '@ionic/angular/ion-item-option';
+import { IonItemOptions } from '@ionic/angular/ion-item-options';
+import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { IconesService } from '@app/core/documents/icones.service';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { CurrencyFormatPipe, DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import * as reading from '../justif-reading';
+
+/** A receipt of the list: its picture, what was read on it, and what a swipe offers. */
+@Component({
+  selector: 'app-justif-row',
+  templateUrl: './justif-row.component.html',
+  styleUrl: './justif-row.component.scss',
+  imports: [
+    CurrencyFormatPipe,
+    DatePipe,
+    IonIcon,
+    IonItem,
+    IonItemOption,
+    IonItemOptions,
+    IonItemSliding,
+    IonSpinner,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class JustifRowComponent {
+  readonly justif = input.required<Justificatif>();
+  /** In the list without days, an amount without a currency is one of the company's currency. */
+  readonly isFlat = input(false);
+
+  readonly preview = output();
+  readonly addToNote = output();
+  readonly remove = output();
+
+  private readonly icones = inject(IconesService);
+  private readonly justifs = inject(JustifsService);
+
+  protected readonly reading = reading;
+  protected readonly pictureFailed = signal(false);
+
+  protected readonly isPlaceholder = computed(() => reading.isPlaceholder(this.justif()));
+  protected readonly photo = computed(() => getPhoto(this.justif(), this.justifs));
+  protected readonly icone = computed(() => this.icones.getNatureIconeByCode(this.justif().ocrGroupeNature));
+  protected readonly hasCurrency = computed(() => {
+    const { ocrDevise } = this.justif();
+    return this.isFlat() ? ocrDevise !== null && ocrDevise !== undefined : !!ocrDevise;
+  });
+}
+
+function getPhoto(justif: Justificatif, justifs: JustifsService): string {
+  if (reading.isPlaceholder(justif)) return justif.crc ?? '';
+  if (reading.isPdf(justif)) return 'assets/icon/pdf.svg';
+  return !justif.id && (justif.idHacienda ?? 0) > 0
+    ? justifs.getImageHomologacion(justif.idHacienda!, justif.token, '2')
+    : justifs.getImageUrl(justif.gedDocId, justif.token, '2');
+}

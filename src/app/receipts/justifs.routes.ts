@@ -1,0 +1,5 @@
+import type { Routes } from '@angular/router';
+
+export default [
+  { path: '', loadComponent: async () => (await import('./justifs/justifs.page')).JustifsPage },
+] satisfies Routes;

@@ -1,0 +1,271 @@
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonPopover } from '@ionic/angular/ion-popover';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { type Subscription, firstValueFrom } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { ImportFileService } from '@app/core/documents/import-file.service';
+import { ImportService } from '@app/core/documents/import.service';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { RafaleService } from '@app/core/documents/rafale.service';
+import { UploadService, refusalText } from '@app/core/documents/upload.service';
+import { TypePermission } from '@app/core/enums';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { parseStored } from '@app/core/storage/json';
+import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { DeviceService } from '@app/phone/device.service';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { ImportProgressComponent } from '@app/ui-kit/widgets/import-progress.component';
+import { JustifActionsComponent, type NewJustif } from '../justif-actions/justif-actions.component';
+import { JustifDeletionService } from '../justif-deletion.service';
+import { JustifExpenseService } from '../justif-expense.service';
+import { JustifListComponent } from '../justif-list/justif-list.component';
+import type { Section } from '../justif-list/list-window';
+import { JustifListsService } from '../justif-lists.service';
+import { isCertifiedOnly } from '../justif-reading';
+import { DEFAULT_SORT, type SortJustifs, dateOfSort, sortCalculation } from '../justif-sort';
+import { PhotoUploadsService } from '../photo-uploads.service';
+import { type RetourPreviewRafale, RetourType } from '../preview-rafale/preview.records';
+import { SortJustifComponent } from '../sort-justif/sort-justif.component';
+import { UnsentPhotosComponent } from '../unsent-photos/unsent-photos.component';
+
+const HELP_KEY = 'help-message-import';
+const CHECKED = 'checked';
+
+/** Every receipt of the user: he adds them here, looks at them, and turns them into expenses. */
+@Component({
+  selector: 'app-justifs',
+  templateUrl: './justifs.page.html',
+  styleUrl: './justifs.page.scss',
+  imports: [
+    AlertComponent,
+    BandeauTravaillerPourComponent,
+    ImportProgressComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonLabel,
+    IonPopover,
+    IonSegment,
+    IonSegmentButton,
+    IonSkeletonText,
+    IonTitle,
+    IonToolbar,
+    JustifActionsComponent,
+    JustifListComponent,
+    NavBarComponent,
+    SortJustifComponent,
+    TranslatePipe,
+    UnsentPhotosComponent,
+  ],
+})
+export class JustifsPage {
+  private readonly context = inject(ContextService);
+  private readonly deletion = inject(JustifDeletionService);
+  private readonly device = inject(DeviceService);
+  private readonly dialogs = inject(DialogService);
+  private readonly expenses = inject(JustifExpenseService);
+  private readonly importFile = inject(ImportFileService);
+  protected readonly imports = inject(ImportService);
+  private readonly justifs = inject(JustifsService);
+  private readonly lists = inject(JustifListsService);
+  private readonly modals = inject(ModalService);
+  private readonly rafale = inject(RafaleService);
+  private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+  private readonly photos = inject(PhotoUploadsService);
+  private readonly uploads = inject(UploadService);
+
+  private readonly content = viewChild.required(IonContent);
+  private readonly uploadPDF = viewChild.required<ElementRef<HTMLInputElement>>('uploadPDF');
+
+  protected readonly filterOn = signal(true);
+  protected readonly sort = signal(DEFAULT_SORT);
+  protected readonly hasFailed = signal(false);
+  protected readonly isImport = signal(false);
+  protected readonly helpMessageChecked = signal(true);
+  protected readonly activationPdfLigne = signal(false);
+  protected readonly activationPdfLigneHomologacion = signal(false);
+  protected readonly accesHomologacion = computed(() => !!this.context.user()?.utilisateur?.accesHomologacion);
+
+  private readonly shown = computed(() => (this.filterOn() ? this.lists.filtered() : this.lists.model()));
+  protected readonly sections = computed((): Section[] | null => {
+    const groups = this.shown();
+    if (!groups?.length || dateOfSort(this.sort()) !== null) return groups;
+    const justifs = groups.flatMap((group) => group.justifs);
+    return [{ date: null, justifs: sortCalculation(justifs, this.sort()) }];
+  });
+  protected readonly isSortable = computed(() =>
+    [this.lists.filtered(), this.lists.model()].some((groups) => (groups?.length ?? 0) > 1),
+  );
+
+  protected readonly placeholders = Array.from({ length: 9 }, (_, row) => row);
+
+  private updates?: Subscription;
+
+  ionViewWillEnter(): void {
+    this.updates = this.importFile.getupdateJustifsEmitter().subscribe(() => void this.refresh());
+    this.lists.empty();
+    this.sort.set(DEFAULT_SORT);
+    void this.aideContextuelle();
+    void this.readRights();
+    void this.refresh();
+    void this.priseRafaleCroppedOutside();
+    void this.importPhotos();
+  }
+
+  ionViewDidLeave(): void {
+    this.updates?.unsubscribe();
+  }
+
+  protected async refresh(): Promise<void> {
+    this.hasFailed.set(false);
+    try {
+      await this.lists.load(this.sort());
+    } catch (error) {
+      console.error('receipts not loaded', error);
+      this.hasFailed.set(!this.shown());
+      if (this.shown()) this.refuse('listeNonChargee');
+    }
+  }
+
+  protected async filter(toIntegrate: boolean): Promise<void> {
+    this.filterOn.set(toIntegrate);
+    void this.content().scrollToTop(0);
+    const sort = this.sort();
+    if (dateOfSort(sort) !== null && !this.lists.isGroupedAs(toIntegrate, sort)) await this.onSort(sort);
+  }
+
+  protected async onSort(sort: SortJustifs): Promise<void> {
+    const before = this.sort();
+    this.sort.set(sort);
+    void this.content().scrollToTop(0);
+    if (dateOfSort(sort) === null) return;
+    try {
+      await this.dialogs.during(() => this.lists.loadList(this.filterOn(), sort));
+    } catch (error) {
+      console.error('receipts not sorted', error);
+      this.sort.set(before);
+      this.refuse('listeNonChargee');
+    }
+  }
+
+  protected async onCheckHelpMessage(): Promise<void> {
+    this.helpMessageChecked.set(true);
+    await this.storage.set(HELP_KEY, JSON.stringify(CHECKED));
+  }
+
+  protected async onCreateJustifForm(way: NewJustif): Promise<void> {
+    if (way === 'photo') await this.prisePhoto();
+    else if (way === 'pdf') await this.selectPDF();
+    else await this.router.navigateByUrl('/import');
+  }
+
+  protected onInterrupt(): void {
+    this.imports.stop.set(true);
+    this.isImport.set(false);
+  }
+
+  protected async selectPDF(): Promise<void> {
+    if (await this.justifs.checkPermissions(TypePermission.photos)) this.uploadPDF().nativeElement.click();
+  }
+
+  protected async sendPDFToGed(): Promise<void> {
+    const input = this.uploadPDF().nativeElement;
+    const file = input.files?.[0];
+    if (!file) return;
+    try {
+      const token = String(Date.now());
+      const answer = await this.dialogs.during(() => firstValueFrom(this.uploads.pdf({ file, token })));
+      if (answer.status === 'success') await this.refresh();
+      else this.refuse(refusalText(answer.fData));
+    } catch (error) {
+      console.error('PDF not uploaded', error);
+      this.refuse('errServer');
+    } finally {
+      // The same file can be chosen again.
+      input.value = '';
+    }
+  }
+
+  protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
+    const { data } = await this.modals.open<RetourPreviewRafale>('previewRafale', { justif, saisie: false });
+    if (!data?.justif) return;
+    if (data.type === RetourType.Deleted) this.forget(data.justif);
+    else if (data.type === RetourType.AddToNote) await this.expenses.addToNote(data.justif);
+  }
+
+  protected async ajouterFrais(justif: Justificatif): Promise<void> {
+    if (await this.expenses.isAccepted(justif)) await this.expenses.addToNote(justif);
+  }
+
+  protected async alertConfirmDelete(justif: Justificatif): Promise<void> {
+    if (await this.deletion.askAndDelete(justif)) this.forget(justif);
+  }
+
+  private forget(justif: Justificatif): void {
+    if (isCertifiedOnly(justif)) this.lists.updateJustifsHacienda(justif.idHacienda!);
+    else this.lists.updateJustifs(justif.gedDocId);
+  }
+
+  private async prisePhoto(): Promise<void> {
+    if (!(await this.justifs.checkPermissions(TypePermission.camera))) return;
+    const { data, role } = await this.modals.open<string>('imageModification', {}, { cssClass: 'image-modif-modal' });
+    if (role === 'select' && data) await this.photos.send(data);
+  }
+
+  /** A photo that the home page took. */
+  private async priseRafaleCroppedOutside(): Promise<void> {
+    const image = this.rafale.croppedImage;
+    this.rafale.croppedImage = null;
+    if (image) await this.photos.send(image);
+  }
+
+  private async importPhotos(): Promise<void> {
+    this.isImport.set(!this.imports.isBeingStopped());
+    const answers = await this.imports.importList();
+    this.isImport.set(false);
+    if (answers.length) await this.refresh();
+  }
+
+  /** Without an answer, PDF receipts are not offered. */
+  private async readRights(): Promise<void> {
+    const ask = (right: 'activationPdfLigne' | 'activationPdfLigneHomologacion') =>
+      firstValueFrom(this.justifs[right]()).then(
+        (isActive) => this[right].set(isActive === true),
+        (error: unknown) => console.warn(right, error),
+      );
+    await Promise.all([ask('activationPdfLigne'), ask('activationPdfLigneHomologacion')]);
+  }
+
+  private async aideContextuelle(): Promise<void> {
+    this.helpMessageChecked.set(true);
+    const isSeen = parseStored<string>(await this.storage.get(HELP_KEY), '') === CHECKED;
+    this.helpMessageChecked.set(isSeen || !this.device.phoneSystem || this.accesHomologacion());
+  }
+
+  private refuse(text: 'errServer' | 'listeNonChargee' | ReturnType<typeof refusalText>): void {
+    this.toast.error(this.translate.translate(text));
+  }
+}

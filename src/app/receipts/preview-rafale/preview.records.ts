@@ -1,0 +1,13 @@
+import type { Justificatif } from '@app/core/documents/documents.records';
+
+export enum RetourType {
+  Back = 0,
+  Deleted = 1,
+  AddToNote = 2,
+}
+
+/** What the user did with the receipt that he looked at. */
+export interface RetourPreviewRafale {
+  type: RetourType;
+  justif: Justificatif | null;
+}

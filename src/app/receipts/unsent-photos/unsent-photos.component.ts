@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { PhotoUploadsService } from '../photo-uploads.service';
+
+/** The photos that did not reach the store, each with its reason and a way to try again. */
+@Component({
+  selector: 'app-unsent-photos',
+  template: `
+    @for (photo of uploads.unsent(); track photo) {
+      <div class="photo" role="alert">
+        <img [src]="photo.image" alt="" />
+        <div>
+          <p>{{ photo.reason | translate }}</p>
+          <ion-button size="small" fill="clear" (click)="uploads.sendAgain(photo)">
+            {{ 'reessayer' | translate }}
+          </ion-button>
+        </div>
+        <ion-button
+          fill="clear"
+          color="medium"
+          [attr.aria-label]="'supprimer' | translate"
+          (click)="uploads.forget(photo)"
+        >
+          <ion-icon slot="icon-only" name="close" aria-hidden="true" />
+        </ion-button>
+      </div>
+    }
+  `,
+  styleUrl: './unsent-photos.component.scss',
+  imports: [IonButton, IonIcon, TranslatePipe],
+})
+export class UnsentPhotosComponent {
+  protected readonly uploads = inject(PhotoUploadsService);
+}

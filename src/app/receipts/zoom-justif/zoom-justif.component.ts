@@ -1,0 +1,43 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { HeaderComponent } from '../header/header.component';
+import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
+
+/** The picture of an expense's receipt. Such receipts carry the number of their document in "id". */
+@Component({
+  selector: 'qel-zoom-justif',
+  template: `
+    <ion-header class="ion-no-border"><app-receipts-header text="apercuJustif" (back)="onBack()" /></ion-header>
+    <ion-content [scrollY]="false">
+      <div class="filled">
+        <qel-bandeau-travailler-pour />
+        @if (urlJustif(); as url) {
+          <app-zoom-picture [src]="url" [zones]="encadrementOCR() ? justificatif() : null" />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: '.filled { display: flex; flex-direction: column; height: 100%; }',
+  imports: [BandeauTravaillerPourComponent, HeaderComponent, IonContent, IonHeader, ZoomPictureComponent],
+})
+export class ZoomJustifComponent {
+  readonly justificatif = input<Pick<Justificatif, 'id' | 'token' | 'data'>>();
+  readonly encadrementOCR = input(false);
+
+  private readonly justifs = inject(JustifsService);
+  private readonly modals = inject(ModalService);
+
+  protected readonly urlJustif = computed(() => {
+    const justif = this.justificatif();
+    return justif && this.justifs.getImageUrl(justif.id, justif.token, '2');
+  });
+
+  protected onBack(): void {
+    void this.modals.close();
+  }
+}
