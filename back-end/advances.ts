@@ -1,3 +1,4 @@
+import { field, REQUIRED } from './fields.ts';
 import { check, found, paged, type Area, type Search } from './http.ts';
 import { service } from './note-records.ts';
 import { AdvanceState, newAdvance, PAYMENTS, type Advance } from './world/advances.ts';
@@ -107,19 +108,12 @@ export const advances: Area = (app, world) => {
   app.get<{ Params: { back: string } }>('/api/common/avance/saisie/:back', ({ params, session }) => {
     const kept = params.back === 'true' ? drafts.get(session) : undefined;
     const advance = kept ?? newAdvance(session.used.id);
-    const field = (libelleField: string, value: unknown, isObligatoire = false, isModifiable = true) => ({
-      libelleField,
-      value,
-      isObligatoire,
-      isVisible: true,
-      isModifiable,
-    });
     return {
-      date: field('Date', advance.requested, true, false),
+      date: field('Date', advance.requested, { isObligatoire: true, isModifiable: false }),
       mission: field('Trip', trips(session.used).find(({ id }) => id === advance.tripId) ?? null),
-      devise: field('Currency', currency(advance.currency), true),
-      montant: field('Amount', advance.amount || null, true),
-      modeReglement: field('Payment', advance.payment, true),
+      devise: field('Currency', currency(advance.currency), REQUIRED),
+      montant: field('Amount', advance.amount || null, REQUIRED),
+      modeReglement: field('Payment', advance.payment, REQUIRED),
       remarque: field('Remark', advance.remark),
       allowedModeReglement: PAYMENTS,
     };

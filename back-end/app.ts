@@ -6,6 +6,7 @@ import Fastify from 'fastify';
 import { advances } from './advances.ts';
 import { cards } from './cards.ts';
 import { control } from './control.ts';
+import { delegations } from './delegations.ts';
 import { demoPage } from './demo-page.ts';
 import { documents } from './documents.ts';
 import { expenseForm } from './expense-form.ts';
@@ -17,6 +18,7 @@ import { noteForm } from './note-form.ts';
 import { notes } from './notes.ts';
 import { passwords } from './passwords.ts';
 import { places } from './places.ts';
+import { profile } from './profile.ts';
 import { referenceData } from './reference.ts';
 import { refusedExpenses } from './refused-expenses.ts';
 import { session } from './session.ts';
@@ -50,6 +52,8 @@ const AREAS: Area[] = [
   travel,
   travelCommon,
   travelApproval,
+  delegations,
+  profile,
   demoPage,
 ];
 

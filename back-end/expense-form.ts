@@ -1,3 +1,4 @@
+import { field, type FieldOptions } from './fields.ts';
 import { check, found, type Area } from './http.ts';
 import { ownNote } from './notes.ts';
 import { receiptsOf } from './note-records.ts';
@@ -442,21 +443,6 @@ function problemsOf(expense: Expense): [champ: string, message: string][] {
   ).map(([, name, label]): (typeof rules)[0] => [true, name, `${label} is missing.`]);
   return [...rules, ...missing].flatMap(([broken, champ, message]) => (broken ? [[champ, message]] : []));
 }
-
-interface FieldOptions {
-  isVisible?: boolean;
-  isObligatoire?: boolean;
-  isModifiable?: boolean;
-}
-
-const field = <T>(libelleField: string, value: T, options: FieldOptions = {}) => ({
-  libelleField,
-  value,
-  isVisible: true,
-  isObligatoire: false,
-  isModifiable: true,
-  ...options,
-});
 
 function formState(world: World, expense: Expense, errorMessages: string[] = []) {
   const { nature: chosen, values } = expense;

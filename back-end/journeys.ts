@@ -1,3 +1,4 @@
+import { field, REQUIRED } from './fields.ts';
 import { check, found, type Area } from './http.ts';
 import { ownNote } from './notes.ts';
 import { distance, type Address } from './world/addresses.ts';
@@ -34,14 +35,6 @@ interface Entry {
   vehicle?: { id: number; numPlaque: string };
   journeys: Journey[];
 }
-
-const field = (libelleField: string, value: unknown, isObligatoire = false, isModifiable = true) => ({
-  libelleField,
-  value: value ?? null,
-  isObligatoire,
-  isVisible: true,
-  isModifiable,
-});
 
 const isInFuture = (journey: Journey) => journey.date > day(0).slice(0, 10);
 const length = ({ from, to }: Journey) => (from && to ? distance(from, to) : 0);
@@ -171,23 +164,23 @@ export const journeys: Area = (app, world) => {
 };
 
 const state = ({ nature, vehicle, journeys }: Entry) => ({
-  natureField: field('Nature', nature, true),
+  natureField: field('Nature', nature, REQUIRED),
   listeNatures: MILEAGE,
-  vehiculeField: { ...field('Vehicle', vehicle, true), typeVehicule: VehicleKind.personal },
+  vehiculeField: { ...field('Vehicle', vehicle, REQUIRED), typeVehicule: VehicleKind.personal },
   dossier1Field: { ...field('Project', null), isVisible: false },
   errors: journeys.some(isInFuture) ? 'The date lies in the future.' : '',
   trajets: journeys.map((journey) => ({
     numero: journey.numero,
     statut: journey.statut,
-    dateDepartField: field('Date', localDay(journey.date), true),
+    dateDepartField: field('Date', localDay(journey.date), REQUIRED),
     dateDepartInvalide: isInFuture(journey),
-    adresseDepartField: field('From', journey.from, true),
-    adresseArriveeField: field('To', journey.to, true),
+    adresseDepartField: field('From', journey.from, REQUIRED),
+    adresseArriveeField: field('To', journey.to, REQUIRED),
     heureDepartField: field('Departure time', journey.departure),
     heureArriveeField: field('Arrival time', journey.arrival),
     remarqueField: { ...field('Remark', journey.remark), maxLength: 500 },
     dossierTrajetField: field('Project', journey.file),
-    distanceField: field('Distance', length(journey), false, false),
+    distanceField: field('Distance', length(journey), { isModifiable: false }),
     uniteDistance: KILOMETRES,
   })),
 });

@@ -1,3 +1,4 @@
+import { field as plainField } from './fields.ts';
 import { check, found, readForm, type Area } from './http.ts';
 import { file, service, typeOfNote } from './note-records.ts';
 import { ownNote } from './notes.ts';
@@ -145,11 +146,7 @@ export const noteForm: Area = (app, world) => {
   }
 };
 
-const field = <T>(libelleField: string, value: T, isObligatoire = false) => ({
-  libelleField,
-  value,
-  isObligatoire,
-  isVisible: true,
-  isModifiable: true,
-  typeDisplay: isObligatoire ? MANDATORY : VISIBLE,
+const field = <T>(label: string, value: T, isRequired = false) => ({
+  ...plainField(label, value, { isObligatoire: isRequired }),
+  typeDisplay: isRequired ? MANDATORY : VISIBLE,
 });

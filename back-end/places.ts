@@ -43,7 +43,12 @@ export const places: Area = (app, world) => {
 
   app.get('/api/users/fav-adresses', ({ session }) => {
     const { favourites, lastFrom, lastTo } = world.addresses(session.used);
-    return { favorites: favourites, last10From: lastFrom, last10To: lastTo };
+    const { home, work } = world.profile(session.used);
+    const own = [
+      ...(home.place ? [{ ...home.place, type: AddressKind.home }] : []),
+      ...(work.place ? [{ ...work.place, type: AddressKind.work }] : []),
+    ];
+    return { favorites: [...own, ...favourites], last10From: lastFrom, last10To: lastTo };
   });
 
   app.post<{ Body?: Favourite }>('/api/adresses/favoris', ({ body, session }) => {

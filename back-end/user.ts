@@ -1,5 +1,5 @@
 import { check, jsonText, type Area } from './http.ts';
-import { COMPANY, type Person } from './world/people.ts';
+import { companyOf, type Person } from './world/people.ts';
 import type { Session } from './world/world.ts';
 
 const CODE = 0;
@@ -50,7 +50,7 @@ export const user: Area = (app, world) => {
   );
 
   function userRecord({ account, used }: Session) {
-    const { approver, workFor } = account.rights;
+    const { approver } = account.rights;
     return {
       language: account.language.slice(0, 2),
       culture: account.language,
@@ -84,7 +84,7 @@ export const user: Area = (app, world) => {
       droitAvancesGlobales: approver,
       droitFrais: approver ? 3 : 0,
       isProfilVoyageurActive: true,
-      isChSaisieOrDeleg: workFor.length > 0,
+      isChSaisieOrDeleg: world.delegators(account.person).length > 0,
       isAccesSaisieCompteurs: true,
       isFraisNegatifsForbidden: false,
       initHeureReleveCompteur: false,
@@ -96,12 +96,12 @@ export const user: Area = (app, world) => {
   }
 };
 
-const identity = ({ id, code, prenom, nom }: Person) => ({
-  id,
-  code,
-  firstName: prenom,
-  lastName: nom,
-  initiales: `${prenom[0]}${nom[0]}`,
-  codeSociete: COMPANY.code,
-  libelleSociete: COMPANY.libelle,
+const identity = (person: Person) => ({
+  id: person.id,
+  code: person.code,
+  firstName: person.prenom,
+  lastName: person.nom,
+  initiales: `${person.prenom[0]}${person.nom[0]}`,
+  codeSociete: person.codeSoc,
+  libelleSociete: companyOf(person).libelle,
 });

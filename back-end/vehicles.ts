@@ -1,3 +1,4 @@
+import { field, REQUIRED } from './fields.ts';
 import { check, found, matching, paged, readForm, type Area, type Search } from './http.ts';
 import { ownNote } from './notes.ts';
 import { NoteState, noteNumber, type Note } from './world/notes.ts';
@@ -203,17 +204,10 @@ const summary = (vehicle: PersonalVehicle) => ({
 });
 
 function vehicleForm(vehicle: PersonalVehicle) {
-  const field = (libelleField: string, value: unknown, isObligatoire = false, isVisible = true) => ({
-    libelleField,
-    value,
-    isObligatoire,
-    isVisible,
-    isModifiable: true,
-  });
   const isBike = vehicle.genre === 2;
   return {
-    numPlaqueField: field('Number plate', vehicle.numPlaque, true),
-    dateCirculationField: field('First registration', vehicle.dateCirculation, true),
+    numPlaqueField: field('Number plate', vehicle.numPlaque, REQUIRED),
+    dateCirculationField: field('First registration', vehicle.dateCirculation, REQUIRED),
     marqueField: field('Make', vehicle.marque),
     typeField: field('Model', vehicle.type),
     genreField: field('Kind', choice(vehicle.genre, GENRES[vehicle.genre])),
@@ -222,14 +216,12 @@ function vehicleForm(vehicle: PersonalVehicle) {
     puissanceFiscaleField: field(
       'Fiscal power (P.6)',
       vehicle.puissanceFiscale ? choice(vehicle.puissanceFiscale, `${vehicle.puissanceFiscale} CV`) : null,
-      !isBike,
-      !isBike,
+      { isObligatoire: !isBike, isVisible: !isBike },
     ),
     puissanceFiscaleMotoField: field(
       'Power class',
       vehicle.puissanceFiscaleMoto ? choice(vehicle.puissanceFiscaleMoto) : null,
-      isBike,
-      isBike,
+      { isObligatoire: isBike, isVisible: isBike },
     ),
     tauxCo2Field: field('CO₂ rate (V.7)', vehicle.tauxCo2 < 0 ? null : vehicle.tauxCo2),
     typeReceptionField: field('Type approval', choice(vehicle.typeReception, RECEPTIONS[vehicle.typeReception])),

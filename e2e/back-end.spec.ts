@@ -168,3 +168,45 @@ test('a note goes to its approver, who sends one expense back and approves the r
   expect(await get('expense-saisie-details-note/1')).toMatchObject({ etatNote: 4, montant: 71.35 });
   expect(await get('expense/fraisrefuse/resume/2')).toMatchObject({ infosRefus: { messageRefus: 'Which motorway?' } });
 });
+
+test('only somebody who gave a delegation that runs today can be worked for', async ({ api, backEnd }) => {
+  const { world } = backEnd;
+  const switchTo = async (id: number) =>
+    ((await (await api.get(`/api/app/switchto/${id}`)).json()) as { success: boolean }).success;
+  const worksFor = async () =>
+    ((await (await api.get('/api/users/me')).json()) as { userUsed: { firstName: string } }).userUsed.firstName;
+  await login(api);
+
+  expect(await switchTo(world.accounts.bruno.person.id)).toBe(false);
+  expect(await switchTo(world.accounts.chloe.person.id)).toBe(true);
+  expect(await worksFor()).toBe('Chloé');
+  expect(await switchTo(0)).toBe(true);
+  expect(await worksFor()).toBe('Alice');
+
+  for (const delegation of world.delegations) delegation.end = '2020-01-31';
+  expect(await switchTo(world.accounts.chloe.person.id)).toBe(false);
+});
+
+test('saving the contact details leaves the bank account alone', async ({ api }) => {
+  const account = async () => {
+    const form = await api.post('/api/common/profil/referencesbancairessaisie', { data: { value: false } });
+    const { ibanField, typeCompteField } = (await form.json()) as Record<string, { value: unknown } | undefined>;
+    return [typeCompteField?.value, ibanField?.value];
+  };
+  const save = async (referencesBancaires: object) => {
+    const data = { contact: { email1: 'alice@home.example' }, adressePerso: {}, referencesBancaires };
+    return (await api.post('/api/common/profil/saveinfospersos', { data })).json() as Promise<unknown>;
+  };
+  await login(api);
+  const before = await account();
+
+  expect(await save({ typeCompte: 1, identifiantBancaire: 1, ibanModified: false })).toEqual({ success: true });
+  expect(await account()).toEqual(before);
+  expect(await save({ typeCompte: 1, identifiantBancaire: 1, iban: 'FR1420041010050500013M02607' })).toEqual({
+    success: false,
+  });
+  expect(await save({ typeCompte: 2, identifiantBancaire: 1, iban: null, bban: '0500013M026' })).toEqual({
+    success: true,
+  });
+  expect(await account()).toEqual([{ id: 2 }, null]);
+});

@@ -31,9 +31,9 @@ export class Account {
 
   constructor(
     readonly person: Person,
-    readonly rights: { approver: boolean; workFor: number[] },
+    readonly rights: { approver: boolean },
     readonly recovery: { mail: boolean; question?: string; answer?: string },
-    readonly language: string,
+    public language: string,
   ) {}
 
   get password() {

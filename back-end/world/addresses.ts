@@ -40,20 +40,15 @@ const address = (
   trainSation: null,
 });
 
-/** Where Alice lives and works. */
-const HOME = address('12 rue des Lilas', '94300', 'Vincennes', 'France', 48.8472, 2.4394);
-const OFFICE = address('85 boulevard Voltaire', '75011', 'Paris', 'France', 48.8588, 2.3797);
-
-export const ownAddresses = () => [
-  { ...HOME, type: AddressKind.home },
-  { ...OFFICE, type: AddressKind.work },
-];
+export const HOME = address('12 rue des Lilas', '94300', 'Vincennes', 'France', 48.8472, 2.4394);
+export const OFFICE = address('85 boulevard Voltaire', '75011', 'Paris', 'France', 48.8588, 2.3797);
+export const PLANT = address('3 quai Perrache', '69002', 'Lyon', 'France', 45.7466, 4.8237);
 
 /** All that the place search knows. */
 export const ADDRESSES = [
   HOME,
   OFFICE,
-  address('3 quai Perrache', '69002', 'Lyon', 'France', 45.7466, 4.8237),
+  PLANT,
   address('Aéroport de Paris-Charles-de-Gaulle', '95700', 'Roissy-en-France', 'France', 49.0097, 2.5479),
   address('1 place de la Gare', '51100', 'Reims', 'France', 49.2588, 4.0244),
   address('24 rue Esquermoise', '59800', 'Lille', 'France', 50.6386, 3.0608),

@@ -1,4 +1,7 @@
 export const COMPANY = { id: 1, code: 'LUMEN', libelle: 'Lumen Instruments', codeSoc: 'LUMEN', isFavorite: false };
+const FORMER_COMPANY = { ...COMPANY, id: 2, code: 'OPTIC', libelle: 'Lumen Optics', codeSoc: 'OPTIC' };
+
+export const companyOf = (person: Person) => (person.codeSoc === COMPANY.code ? COMPANY : FORMER_COMPANY);
 
 export interface Person {
   id: number;
@@ -36,6 +39,9 @@ const person = (id: number, prenom: string, nom: string): Person => ({
   prenom,
   mail: `${ascii(prenom)}.${ascii(nom)}@lumen.example`,
 });
+
+/** The account that Alice left behind when she changed companies within the group. */
+export const formerAccount = (): Person => ({ ...person(2001, 'Alice', 'Martin'), codeSoc: FORMER_COMPANY.code });
 
 /** Two thousand colleagues, so that a search is worth its name; the first three have accounts. */
 export function people(): Person[] {

@@ -1,13 +1,15 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
-import { ADDRESSES, ownAddresses, type Address } from './addresses.ts';
+import { ADDRESSES, type Address } from './addresses.ts';
 import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
+import { delegations, isCurrent } from './delegations.ts';
 import { expenses, type Expense } from './expenses.ts';
 import { Files } from './files.ts';
 import type { Guest } from './guests.ts';
 import { notes, NoteState, type Note } from './notes.ts';
-import { people, type Person } from './people.ts';
+import { formerAccount, people, type Person } from './people.ts';
+import { newProfile } from './profiles.ts';
 import { Receipts } from './receipts.ts';
 import { trips, TripState } from './trips.ts';
 
@@ -29,10 +31,10 @@ interface OwnAddresses {
 }
 
 /** What everybody has of his own, made when it is first asked for. */
-function each<T>(make: () => T): (person: Person) => T {
+function each<T>(make: (person: Person) => T): (person: Person) => T {
   const made = new Map<Person, T>();
   return (person) => {
-    const own = made.get(person) ?? make();
+    const own = made.get(person) ?? make(person);
     made.set(person, own);
     return own;
   };
@@ -41,15 +43,16 @@ function each<T>(make: () => T): (person: Person) => T {
 /** The demo company: everything the back-end knows, in memory. Tests set its members directly. */
 export class World {
   readonly people = people();
+  readonly formerAccount = formerAccount();
   readonly accounts: Record<AccountName, Account> = {
-    alice: new Account(this.person(1), { approver: false, workFor: [3] }, { mail: true }, 'en-US'),
+    alice: new Account(this.person(1), { approver: false }, { mail: true }, 'en-US'),
     bruno: new Account(
       this.person(2),
-      { approver: true, workFor: [] },
+      { approver: true },
       { mail: false, question: 'What was the name of your first school?', answer: 'Jules Ferry' },
       'en-US',
     ),
-    chloe: new Account(this.person(3), { approver: false, workFor: [] }, { mail: false }, 'fr-FR'),
+    chloe: new Account(this.person(3), { approver: false }, { mail: false }, 'fr-FR'),
   };
   readonly sessions = new Map<string, Session>();
   readonly tokens = new Map<string, Account>();
@@ -69,6 +72,7 @@ export class World {
   advances = advances();
   /** How advances are taken off notes: 1 not at all, 2 to 5 by the user's choice or by rule. */
   advanceMode = 1;
+  delegations = delegations(this.person(1), this.person(3));
   expenses = expenses();
   cards = cards();
   cardLines = cardLines();
@@ -88,7 +92,7 @@ export class World {
   }
 
   person(id: number): Person {
-    const person = this.people[id - 1];
+    const person = this.people[id - 1] ?? (id === this.formerAccount.id ? this.formerAccount : undefined);
     if (!person) throw new Error(`No person ${id}`);
     return person;
   }
@@ -99,10 +103,11 @@ export class World {
 
   readonly settings = each((): PersonalSettings => ({ actionPhoto: 0, notifications: true, devices: new Set() }));
   readonly addresses = each((): OwnAddresses => ({
-    favourites: ownAddresses(),
+    favourites: [],
     lastFrom: ADDRESSES.slice(2, 5),
     lastTo: ADDRESSES.slice(3, 7),
   }));
+  readonly profile = each(newProfile);
   readonly guests = each((): { favourites: Guest[] } => ({ favourites: [] }));
   unlistedProfessionals: Guest[] = [];
 
@@ -179,6 +184,13 @@ export class World {
   linesOf(person: Person) {
     const own = this.cards.filter((card) => card.owner === person.id).map((card) => card.id);
     return this.cardLines.filter((line) => own.includes(line.cardId));
+  }
+
+  /** Those who let this person work in their name today. */
+  delegators(person: Person) {
+    return [
+      ...new Set(this.delegations.filter((each) => each.to === person && isCurrent(each)).map(({ from }) => from)),
+    ];
   }
 
   /** What this person may drive, as the vehicle search lists it. */
