@@ -17,6 +17,7 @@ import { journeys } from './journeys.ts';
 import { noteForm } from './note-form.ts';
 import { notes } from './notes.ts';
 import { passwords } from './passwords.ts';
+import { perDiem } from './per-diem.ts';
 import { places } from './places.ts';
 import { profile } from './profile.ts';
 import { referenceData } from './reference.ts';
@@ -43,6 +44,7 @@ const AREAS: Area[] = [
   expenseForm,
   noteForm,
   journeys,
+  perDiem,
   cards,
   refusedExpenses,
   submission,
@@ -111,7 +113,8 @@ export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOption
   });
 
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
-    const status = error.statusCode ?? 500;
+    // Some calls carry JSON inside a text.
+    const status = error.statusCode ?? (error instanceof SyntaxError ? 400 : 500);
     if (status >= 500) complain(`${request.method} ${request.url} failed: ${error.stack}`);
     return reply.code(status).send({ message: error.message });
   });

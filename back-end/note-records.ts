@@ -1,9 +1,11 @@
+import { perDiemSummary } from './per-diem.ts';
 import { findings } from './world/anomalies.ts';
 import { currency } from './world/currencies.ts';
 import { inEuros, limitOf, overrun, reimbursable, type Expense } from './world/expenses.ts';
 import { GuestKind } from './world/guests.ts';
 import { MEALS, mealLimit, overrunOf } from './world/limits.ts';
 import { noteNumber, type Note } from './world/notes.ts';
+import { total } from './world/per-diems.ts';
 import { localDay, receiptRecord } from './world/receipts.ts';
 import { FILES, NOTE_TYPES, SERVICES, VAT_RATES } from './world/reference.ts';
 import { zonesOf } from './world/zones.ts';
@@ -131,15 +133,15 @@ export function expenseLine(world: World, expense: Expense) {
   return {
     ...record,
     justificatifsLight: record.justificatifs,
-    isPerdiem: false,
+    isPerdiem: !!expense.perDiem,
     isFraisCartePerso: expense.card === 'own',
     isFraisCarteSociete: expense.card === 'company',
     isFraisRefuse: !!expense.refusal,
     isDepensePerso: !!expense.personal,
     isSaisieKm: false,
     typeDepassementLimiteCumul: mealLimit(world, expense).level,
-    typeJustificatif: record.justificatifs.length ? 1 : NO_RECEIPT,
-    totalIndemniteHebergement: 0,
+    typeJustificatif: record.justificatifs.length || expense.perDiem ? 1 : NO_RECEIPT,
+    totalIndemniteHebergement: expense.perDiem ? total(expense.perDiem).lodging : 0,
     isRefuse: false,
   };
 }
@@ -227,7 +229,7 @@ export function expenseView(world: World, expense: Expense, note: Note) {
   return {
     frais,
     fraisLight: {
-      idPerdiem: 0,
+      idPerdiem: expense.perDiem ? expense.id : 0,
       nature: frais.nature,
       dateFrais: frais.dateFrais,
       montantRemboursableDevSaisie: frais.montantRemboursableDevSaisie,
@@ -245,7 +247,7 @@ export function expenseView(world: World, expense: Expense, note: Note) {
       ),
     },
     saf: { safsSurNote: findings(world, expense), linkedGuids: [] },
-    perdiem: null,
+    perdiem: expense.perDiem ? perDiemSummary(expense.perDiem) : null,
     limiteEnCumul: limit.level
       ? [
           {
@@ -269,7 +271,7 @@ export function refusedExpense(world: World, expense: Expense) {
   const { id, nom, prenom } = controller;
   return {
     ...expenseDetails(world, expense),
-    isPerDiem: false,
+    isPerDiem: !!expense.perDiem,
     dateRenvoi: expense.refusal?.date ?? '',
     causeRefus: expense.refusal?.cause ?? '',
     signataire: { nom, prenom },

@@ -36,7 +36,10 @@ export const submission: Area = (app, world) => {
       .expensesOf(ownNote(world, request, request.params.idNote))
       .filter(
         (expense) =>
-          !expense.receipts.length && expense.nature?.kind !== 'mileage' && inEuros(expense) > RECEIPT_NEEDED_ABOVE,
+          !expense.receipts.length &&
+          !expense.perDiem &&
+          expense.nature?.kind !== 'mileage' &&
+          inEuros(expense) > RECEIPT_NEEDED_ABOVE,
       )
       .map((expense) => expenseLine(world, expense)),
   );

@@ -210,3 +210,50 @@ test('saving the contact details leaves the bank account alone', async ({ api })
   });
   expect(await account()).toEqual([{ id: 2 }, null]);
 });
+
+test('a per diem follows its dates, its zone and the meals, and is a line of the note once it is saved', async ({
+  api,
+  backEnd,
+}) => {
+  await login(api);
+  const clock = (text: string) => new Date(`${text}:00`).toISOString();
+  const change = async (...actions: [fieldKeyName: string | null, value: unknown, day?: number][]) => {
+    const data = actions.map(([fieldKeyName, value, customValue]) =>
+      fieldKeyName
+        ? { action: 1, customAction: customValue === undefined ? 0 : 1, customValue, fieldKeyName, value }
+        : { action: 6, customAction: null, customValue: null, fieldKeyName, value },
+    );
+    return (await (await api.post('/api/perdiem/1/change', { data })).json()) as { success: boolean; data: unknown };
+  };
+  const save: [null, null] = [null, null];
+
+  await api.get('/api/perdiem/1/0');
+  await change(['HDATE_DEB', clock('2026-03-02T08:30')]);
+  expect(await change(['HDATE_FIN', clock('2026-03-02T12:00')])).toMatchObject({
+    data: { messages: ['InvalidPerDiemHeures'] },
+  });
+  await change(['HDATE_FIN', clock('2026-03-04T18:00')]);
+  expect(await change(save)).toEqual({ success: false, data: [{ description: 'ErrDestinationPerdiem', datas: [] }] });
+
+  await change(['HZONE', 'Frankreich']);
+  // 36 + 53 + 36 for the days and 105 for a night; a dinner takes off 40 % of 53, all meals no more than the 36.
+  const saved = await change(
+    ['HLODGING_TYPE', 2, 0],
+    ['HDINER', 1, 0],
+    ['HPETIT_DEJ', 1, 2],
+    ['HDEJEUNER', 1, 2],
+    ['HDINER', 1, 2],
+    save,
+  );
+  expect(saved).toMatchObject({
+    success: true,
+    data: { totalAllowance: 230, indemniteHebergement: 105, totalDeduction: 57.2, totalPerdiem: 172.8 },
+  });
+  const line = backEnd.world.expenses.at(-1);
+  expect(line).toMatchObject({ noteId: 1, amount: 172.8, date: '2026-03-02' });
+
+  // Opened again and changed, it is still the same line.
+  expect(await (await api.get(`/api/perdiem/1/${line?.id}`)).json()).toMatchObject({ data: { totalPerdiem: 172.8 } });
+  await change(['HDINER', 0, 0], save);
+  expect(backEnd.world.expenses.filter(({ perDiem }) => perDiem)).toMatchObject([{ amount: 194 }]);
+});

@@ -3,6 +3,7 @@ import { rateOf, round } from './currencies.ts';
 import { day } from './days.ts';
 import { colleague, type Guest } from './guests.ts';
 import { nature, type Nature } from './natures.ts';
+import type { PerDiem } from './per-diems.ts';
 import { people } from './people.ts';
 import { VAT_RATES } from './reference.ts';
 
@@ -54,6 +55,7 @@ export interface Expense {
   personal?: boolean;
   mark?: Mark;
   refusal?: Refusal;
+  perDiem?: PerDiem;
 }
 
 export const KILOMETRE_RATE = 0.5;

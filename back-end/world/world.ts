@@ -9,6 +9,7 @@ import { Files } from './files.ts';
 import type { Guest } from './guests.ts';
 import { notes, NoteState, type Note } from './notes.ts';
 import { formerAccount, people, type Person } from './people.ts';
+import type { SchemeName } from './per-diems.ts';
 import { newProfile } from './profiles.ts';
 import { Receipts } from './receipts.ts';
 import { trips, TripState } from './trips.ts';
@@ -72,6 +73,8 @@ export class World {
   advances = advances();
   /** How advances are taken off notes: 1 not at all, 2 to 5 by the user's choice or by rule. */
   advanceMode = 1;
+  /** By which rules daily allowances are computed. */
+  perDiemScheme: SchemeName = 'german';
   delegations = delegations(this.person(1), this.person(3));
   expenses = expenses();
   cards = cards();
