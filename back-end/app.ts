@@ -14,6 +14,7 @@ import { guests } from './guests.ts';
 import { home } from './home.ts';
 import type { Area } from './http.ts';
 import { journeys } from './journeys.ts';
+import { inFrench } from './labels.ts';
 import { noteForm } from './note-form.ts';
 import { notes } from './notes.ts';
 import { passwords } from './passwords.ts';
@@ -29,7 +30,7 @@ import { travelCommon } from './travel-common.ts';
 import { travel } from './travel.ts';
 import { user } from './user.ts';
 import { vehicles } from './vehicles.ts';
-import { World } from './world/world.ts';
+import { World, type Session } from './world/world.ts';
 
 const AREAS: Area[] = [
   session,
@@ -103,6 +104,11 @@ export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOption
     if (!request.routeOptions.url || request.routeOptions.config.open) return;
     if (!opened) return reply.code(417).send();
     if (opened.takenOver) return reply.code(422).send();
+  });
+
+  app.addHook('preSerialization', (request, _reply, answer, done) => {
+    const session = request.session as Session | undefined;
+    done(null, session?.account.language.startsWith('fr') ? inFrench(answer) : answer);
   });
 
   app.setNotFoundHandler((request, reply) => {
