@@ -32,10 +32,7 @@ export const routes: Routes = [
   notYet('expense-workflow'),
   notYet('profil'),
   notYet('delegations-travailler-pour', false),
-  {
-    path: 'composants',
-    loadComponent: async () => (await import('./ui-kit/composants/composants.page')).ComposantsPage,
-  },
+  notYet('composants', false),
   // The camera opens over other pages and has none of its own.
   { path: 'image-modification', redirectTo: 'home' },
   { path: 'import', loadChildren: () => import('./receipts/import.routes') },

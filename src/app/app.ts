@@ -69,6 +69,8 @@ export class RootComponent {
 
   protected async initializeApp(): Promise<void> {
     void this.storage.migrate();
+    // Whoever has a session lands on the home page as a rule: its code loads while the session is restored.
+    void this.storage.get('token').then((token) => (token ? import('./home/home.routes') : undefined));
     await this.translate.loadTranslates(await this.deviceLanguage());
     await this.setTheme().catch((error: unknown) => this.fatal('SET THEME', error));
     try {

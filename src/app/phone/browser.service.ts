@@ -28,6 +28,11 @@ export class BrowserService {
     return browser?.open(webAddress(address), '_blank', 'location=no,clearcache=yes,toolbar=no,hidden=no') ?? null;
   }
 
+  /** "mailto:" and the like: the phone's application for such addresses opens, this one stays where it is. */
+  handOver(address: string): void {
+    window.location.assign(address);
+  }
+
   /** In place of the application, which the page leads back to. */
   leaveFor(address: string): void {
     window.location.assign(webAddress(address));

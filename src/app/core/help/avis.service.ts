@@ -6,8 +6,8 @@ import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { BrowserService } from '@app/phone/browser.service';
 import { DeviceService } from '@app/phone/device.service';
-import { LinksService } from '@app/phone/links.service';
 
 export interface CompteurAvis {
   /** Notes submitted since the user was last asked and put it off. */
@@ -27,9 +27,9 @@ const STORES: Readonly<Record<'android' | 'ios', { page: string; message: TextKe
 /** Asks for an opinion of the application from those who have used it to some purpose. */
 @Injectable({ providedIn: 'root' })
 export class AvisService {
+  private readonly browser = inject(BrowserService);
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
-  private readonly links = inject(LinksService);
   private readonly modals = inject(ModalService);
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
@@ -78,7 +78,7 @@ export class AvisService {
     if (!store) {
       await this.dialogs.alert({ header });
     } else if (await this.dialogs.confirm({ header, message: this.translate.translate(store.message) }, 'ok')) {
-      await this.links.openPage(store.page);
+      this.browser.openOutside(store.page);
     }
   }
 

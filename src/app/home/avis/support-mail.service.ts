@@ -2,16 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { settings } from '@app/core/environment';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { LinksService } from '@app/phone/links.service';
+import { BrowserService } from '@app/phone/browser.service';
 
 /** A new message to the support mailbox, in the phone's mail application. */
 @Injectable({ providedIn: 'root' })
 export class SupportMailService {
-  private readonly links = inject(LinksService);
+  private readonly browser = inject(BrowserService);
   private readonly translate = inject(TranslateService);
 
   write(subject: TextKey): void {
     const text = encodeURIComponent(this.translate.translate(subject));
-    this.links.handOver(`mailto:${settings.supportMailAddress}?subject=${text}`);
+    this.browser.handOver(`mailto:${settings.supportMailAddress}?subject=${text}`);
   }
 }

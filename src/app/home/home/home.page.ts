@@ -1,6 +1,7 @@
 import { Component, type OnDestroy, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -38,6 +39,7 @@ import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { LogoComponent } from '@app/ui-kit/widgets/logo.component';
+import { CameraButtonComponent } from '../camera-button/camera-button.component';
 import { HomeCardComponent } from '../home-card/home-card.component';
 import { NextPrestaComponent } from '../next-presta/next-presta.component';
 import { NextVoyagesComponent } from '../next-voyages/next-voyages.component';
@@ -59,7 +61,9 @@ const EVENTS: Readonly<Record<string, string>> = {
   imports: [
     AlertComponent,
     BandeauTravaillerPourComponent,
+    CameraButtonComponent,
     HomeCardComponent,
+    IonFab,
     IonButton,
     IonContent,
     IonFooter,

@@ -6,7 +6,6 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { HeaderComponent } from '../header/header.component';
-import { PictureComponent } from '../picture/picture.component';
 
 const REASONS: Readonly<Record<string, TextKey>> = {
   crc_existant: 'errorCrcGedDocument',
@@ -24,7 +23,7 @@ const REASONS: Readonly<Record<string, TextKey>> = {
       <ul>
         @for (erreur of errList(); track $index) {
           <li>
-            <app-picture [src]="erreur.photo.webPath" />
+            <img [src]="erreur.photo.webPath" alt="" />
             {{ messageErreur(erreur.error) | translate }}
           </li>
         }
@@ -32,7 +31,7 @@ const REASONS: Readonly<Record<string, TextKey>> = {
     </ion-content>
   `,
   styleUrl: './import-error.component.scss',
-  imports: [HeaderComponent, IonContent, IonHeader, PictureComponent, TranslatePipe],
+  imports: [HeaderComponent, IonContent, IonHeader, TranslatePipe],
 })
 export class ImportErrorComponent {
   readonly errList = input<ErreurImport[]>([]);

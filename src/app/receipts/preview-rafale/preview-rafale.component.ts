@@ -25,7 +25,6 @@ import { JustifDeletionService } from '../justif-deletion.service';
 import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
 import * as reading from '../justif-reading';
-import { PictureComponent } from '../picture/picture.component';
 import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
 import { type RetourPreviewRafale, RetourType } from './preview.records';
 
@@ -48,7 +47,6 @@ import { type RetourPreviewRafale, RetourType } from './preview.records';
     IonTextarea,
     IonTitle,
     IonToolbar,
-    PictureComponent,
     TranslatePipe,
     TypeCarburantOCRFormatPipe,
     ZoomPictureComponent,

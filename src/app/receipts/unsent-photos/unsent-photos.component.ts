@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PhotoUploadsService } from '../photo-uploads.service';
-import { PictureComponent } from '../picture/picture.component';
 
 /** The photos that did not reach the store, each with its reason and a way to try again. */
 @Component({
@@ -11,7 +10,7 @@ import { PictureComponent } from '../picture/picture.component';
   template: `
     @for (photo of uploads.unsent(); track photo) {
       <div class="photo" role="alert">
-        <app-picture [src]="photo.image" />
+        <img [src]="photo.image" alt="" />
         <div>
           <p>{{ photo.reason | translate }}</p>
           <ion-button size="small" fill="clear" (click)="uploads.sendAgain(photo)">
@@ -30,7 +29,7 @@ import { PictureComponent } from '../picture/picture.component';
     }
   `,
   styleUrl: './unsent-photos.component.scss',
-  imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
+  imports: [IonButton, IonIcon, TranslatePipe],
 })
 export class UnsentPhotosComponent {
   protected readonly uploads = inject(PhotoUploadsService);

@@ -1,27 +1,29 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { BadgeColor } from '@app/core/enums';
 
-/** The state of a note, an advance or a trip. */
+const COLOURS: Readonly<Partial<Record<BadgeColor, string>>> = {
+  [BadgeColor.Green]: 'qel-badge-green',
+  [BadgeColor.Red]: 'qel-badge-red',
+  [BadgeColor.Gray]: 'qel-badge-gray',
+  [BadgeColor.Blue]: 'qel-badge-blue',
+};
+
+/** The state of a note, an advance or a trip in a word; the text comes translated. */
 @Component({
   selector: 'qel-badge',
-  template: `
-    <span
-      class="qel-badge"
-      [class.qel-badge-blue]="type() === BadgeColor.Blue"
-      [class.qel-badge-gray]="type() === BadgeColor.Gray"
-      [class.qel-badge-green]="type() === BadgeColor.Green"
-      [class.qel-badge-red]="type() === BadgeColor.Red"
-      [class.small]="small()"
-      >{{ text() }}</span
-    >
-  `,
+  template: `<span [class]="classes()">{{ text() }}</span>`,
   styleUrl: './badge.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BadgeComponent {
   readonly text = input<string | null>();
   readonly type = input<BadgeColor | null>(BadgeColor.Green);
-  /** As a bare attribute any text counts, "false" included. */
+  /** Any text but the empty one counts as set. */
   readonly small = input<boolean | string>(false);
 
-  protected readonly BadgeColor = BadgeColor;
+  protected readonly classes = computed(() => {
+    const type = this.type();
+    const colour = typeof type === 'number' ? (COLOURS[type] ?? '') : '';
+    return `qel-badge ${colour} ${this.small() ? 'small' : ''}`;
+  });
 }

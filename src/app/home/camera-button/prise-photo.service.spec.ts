@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { of } from 'rxjs';
+import { MixpanelService } from '@app/core/analytics/mixpanel.service';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { RafaleService } from '@app/core/documents/rafale.service';
+import { ExpenseSaisieNotesService } from '@app/core/expenses/expense-saisie-notes.service';
+import { PreloadSaisieFraisService } from '@app/core/expenses/preload-saisie-frais.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { PhotoLibraryService } from '@app/phone/photo-library.service';
+import { ChoixOnboardCamera, OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
+import { PrisePhotoService } from './prise-photo.service';
+
+interface Scene {
+  choice?: ChoixOnboardCamera;
+  permitted?: boolean;
+  photo?: string | null;
+  answer?: unknown;
+  notes?: number[];
+  picked?: { note: { idNote: number } | 0 | null };
+  confirmed?: boolean;
+}
+
+const STORED = { status: 'success', sData: { justif: {} } };
+const NEW_NOTE = '/expense-saisie/saisie-note/0/ged/7/hacienda/0';
+
+/** Everything that the tap led to, in order. */
+async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }> {
+  const did: string[] = [];
+  const done = (what: string) => Promise.resolve(void did.push(what));
+  const { choice = ChoixOnboardCamera.note, permitted = true, photo = 'data:photo', answer = STORED } = scene;
+  const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
+  TestBed.configureTestingModule({
+    providers: [
+      provide(MixpanelService, { trackUser: () => undefined }),
+      provide(OnBoardService, { checkFirstTimeCamera: () => Promise.resolve(choice) }),
+      provide(JustifsService, { checkPermissions: () => Promise.resolve(permitted) }),
+      provide(PhotoLibraryService, {
+        takeOne: () => (photo ? Promise.resolve(photo) : Promise.reject(new Error('left'))),
+      }),
+      provide(RafaleService, {
+        sendCroppedImageToGed: () => (answer ? Promise.resolve(answer) : Promise.reject(new Error('network_error'))),
+        mapOCRToJustif: () => ({ gedDocId: 7, idHacienda: 0 }),
+      }),
+      provide(ExpenseSaisieNotesService, {
+        notes: () => of({ data: (scene.notes ?? []).map((idNote) => ({ idNote })) }),
+      }),
+      provide(ModalService, { open: () => Promise.resolve({ data: scene.picked }) }),
+      provide(PreloadSaisieFraisService, {
+        preloadFromGedJustif: (id: number, _hacienda: number, _receipt: unknown, note: number) =>
+          done(`expense of ${id} in ${note}`),
+      }),
+      provide(DialogService, {
+        during: (work: () => unknown) => work(),
+        confirm: () => Promise.resolve(scene.confirmed),
+      }),
+      provide(ToastService, { error: (message: string) => void done(message) }),
+      provide(NavController, { navigateRoot: done, navigateForward: done }),
+    ],
+  });
+  const readAgain = await TestBed.inject(PrisePhotoService).prisePhoto(0);
+  return { did, readAgain };
+}
+
+it.each<[string, Scene, string[], boolean]>([
+  ['the choice closed without a decision', { choice: ChoixOnboardCamera.backdrop }, [], false],
+  ['no right to use the camera', { permitted: false }, [], false],
+  ['no photo taken', { photo: null }, [], true],
+  ['a photo for the receipts', { choice: ChoixOnboardCamera.justif }, ['/justifs'], true],
+  ['nothing to choose', { choice: ChoixOnboardCamera.dismiss }, ['/justifs'], true],
+  ['one note in entry', { notes: [4] }, ['expense of 7 in 4'], true],
+  ['the second of two notes', { notes: [4, 5], picked: { note: { idNote: 5 } } }, ['expense of 7 in 5'], true],
+  ['a new note in place of two others', { notes: [4, 5], picked: { note: 0 } }, [NEW_NOTE], true],
+  ['no note picked', { notes: [4, 5], picked: { note: null } }, [], true],
+  ['no note in entry, one wanted', { confirmed: true }, [NEW_NOTE], true],
+  ['no note in entry, none wanted', { confirmed: false }, ['/justifs'], true],
+  ['a refused upload', { answer: { status: 'fail' } }, ['errHappen'], true],
+  ['a failed store', { answer: { status: 'error' } }, ['errJustifGED'], false],
+  ['a lost connection', { answer: null }, ['errHappen'], false],
+])('%s', async (_case, scene, did, readAgain) => {
+  expect(await tap(scene)).toEqual({ did, readAgain });
+});
