@@ -1,0 +1,37 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { CameraService } from './camera.service';
+import { RafaleService } from './rafale.service';
+
+const justif = { id: 7, haciendaId: 12, ocrGroupeNature: 'HOTEL', data: { time: '08:15:00' } };
+
+it.each([
+  ['/home', { status: 'success', sData: { justif } }, '/justifs', undefined],
+  ['/justifs', { status: 'success', sData: { justif } }, undefined, undefined],
+  ['/expense-saisie/saisie-frais', { status: 'success', sData: { justif } }, undefined, undefined],
+  ['/home', { status: 'fail', fData: 'crc_existant' }, undefined, 'errorCrcGedDocument'],
+  ['/home', { status: 'fail', fData: 'erreur_ged' }, undefined, 'errJustifGED'],
+  ['/home', { status: 'error' }, undefined, 'errJustifGED'],
+  ['/home', new Error('network_error'), undefined, 'errJustifGED'],
+])('on %s, after %j, opens %s and says %s', async (page, answer, opened, message) => {
+  const sendPhoto = () => (answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer));
+  const navigateByUrl = vi.fn();
+  const error = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CameraService, useValue: { sendPhoto } },
+      { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
+      { provide: Router, useValue: { url: page, navigateByUrl } },
+      { provide: ToastService, useValue: { error } },
+      { provide: TranslateService, useValue: { translate: (key: string) => key } },
+    ],
+  });
+  const receipt = await TestBed.inject(RafaleService).justifCroppedToGed('data:image/jpeg;base64,');
+  expect(navigateByUrl.mock.calls).toEqual(opened ? [[opened]] : []);
+  expect(error.mock.calls).toEqual(message ? [[message]] : []);
+  if (message) expect(receipt).toBeUndefined();
+  else expect(receipt).toMatchObject({ id: 7, idHacienda: 12, qelIcon: 'zmdi zmdi-hotel', time: '08:15:00', memo: '' });
+});
