@@ -1,4 +1,5 @@
 import { readFileSync, readdirSync } from 'node:fs';
+import { takePhoto } from '../../../e2e/photo.ts';
 import { type Bench, type Result, median } from '../measure.ts';
 
 const BUILT = new URL('../../../dist/app/browser/', import.meta.url);
@@ -16,7 +17,7 @@ export default async function photo(bench: Bench): Promise<Result[]> {
   const script = `${bench.backEnd.url}/${compressionScript()}`;
   return bench.phone(async ({ page, timeTo }) => {
     await timeTo('/', 'ion-app');
-    await page.evaluate(takePhoto);
+    await page.evaluate(hold, (await takePhoto(page)).toString('base64'));
     const stalls: number[] = [];
     const time = await median(async () => {
       const { taken, stall } = await page.evaluate(compress, script);
@@ -32,16 +33,8 @@ export default async function photo(bench: Bench): Promise<Result[]> {
 
 type PhotoWindow = Window & { photo?: File };
 
-/** As grainy as a real one, so that it weighs as much. */
-async function takePhoto(): Promise<void> {
-  const canvas = new OffscreenCanvas(4000, 3000);
-  const context = canvas.getContext('2d')!;
-  const image = context.createImageData(canvas.width, canvas.height);
-  for (let i = 0; i < image.data.length; i++) {
-    image.data[i] = i % 4 === 3 ? 255 : (i / image.data.length) * 200 + Math.random() * 50;
-  }
-  context.putImageData(image, 0, 0);
-  const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+async function hold(base64: string): Promise<void> {
+  const blob = await (await fetch(`data:image/jpeg;base64,${base64}`)).blob();
   (window as PhotoWindow).photo = new File([blob], 'photo.jpg', { type: 'image/jpeg' });
 }
 

@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture.ts';
+import { takePhoto } from './photo.ts';
+
+/** Size of a picture and the colour near its top right corner, as a browser shows it. */
+const look = (page: Page, picture: string) =>
+  page.evaluate(async (address) => {
+    const image = new Image();
+    image.src = address;
+    await image.decode();
+    const canvas = new OffscreenCanvas(image.width, image.height);
+    const context = canvas.getContext('2d')!;
+    context.drawImage(image, 0, 0);
+    const [red = 0, green = 0] = context.getImageData(image.width - 40, 40, 1, 1).data;
+    return { width: image.width, height: image.height, corner: red > 200 && green < 60 ? 'red' : 'grey' };
+  }, picture);
+
+test('a large photo from the library reaches the store small and upright', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', '/justifs');
+  const buffer = await takePhoto(page);
+  expect(buffer.length).toBeGreaterThan(3072 * 1024);
+  const before = backEnd.world.receipts.all.length;
+
+  const choosing = page.waitForEvent('filechooser');
+  await page.goto('/import');
+  await (await choosing).setFiles({ name: 'IMG_2041.JPG', mimeType: 'image/jpeg', buffer });
+
+  await expect.poll(() => backEnd.world.receipts.all.length, { timeout: 20_000 }).toBe(before + 1);
+  const { bytes } = backEnd.world.receipts.all.at(-1)!;
+  expect(bytes.length).toBeLessThanOrEqual(3072 * 1024);
+  const seen = await look(page, `data:image/jpeg;base64,${bytes.toString('base64')}`);
+  expect(seen).toEqual({ width: 1200, height: 1600, corner: 'red' });
+});
