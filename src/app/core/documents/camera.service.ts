@@ -63,11 +63,11 @@ export class CameraService {
   }
 
   async checkPermissions(type: TypePermission): Promise<boolean> {
-    return type === TypePermission.file || this.permissions.check(type, refusalText(type));
+    return type === TypePermission.file || this.permissions.check(type, alertText(type));
   }
 
   alertPermissions(type = TypePermission.photos): Promise<void> {
-    return this.permissions.alert(refusalText(type));
+    return this.permissions.alert(alertText(type));
   }
 
   openParameters(): Promise<void> {
@@ -99,5 +99,4 @@ export class CameraService {
   }
 }
 
-const refusalText = (type: TypePermission): TextKey =>
-  type === TypePermission.camera ? 'droitsPhoto' : 'droitStockage';
+const alertText = (type: TypePermission): TextKey => (type === TypePermission.camera ? 'droitsPhoto' : 'droitStockage');

@@ -14,6 +14,8 @@ it.each([
   ['/expense-saisie/saisie-frais', { status: 'success', sData: { justif } }, undefined, undefined],
   ['/home', { status: 'fail', fData: 'crc_existant' }, undefined, 'errorCrcGedDocument'],
   ['/home', { status: 'fail', fData: 'erreur_ged' }, undefined, 'errJustifGED'],
+  ['/home', { status: 'fail', fData: 'err_conn_hub' }, undefined, 'errConnHub'],
+  ['/home', { status: 'fail', fData: 'image_too_large' }, undefined, 'errJustifGED'],
   ['/home', { status: 'error' }, undefined, 'errJustifGED'],
   ['/home', new Error('network_error'), undefined, 'errJustifGED'],
 ])('on %s, after %j, opens %s and says %s', async (page, answer, opened, message) => {

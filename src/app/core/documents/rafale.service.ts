@@ -9,6 +9,7 @@ import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { JustifRapproche, Justificatif, ReponseDepot } from './documents.records';
 import { IconesService } from './icones.service';
+import { refusalText } from './upload.service';
 
 /** Turns a picture into a receipt and tells the user how that went. */
 @Injectable({ providedIn: 'root' })
@@ -75,7 +76,7 @@ export class RafaleService {
         if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');
         return justif;
       }
-      this.refuse(fData === 'crc_existant' ? 'errorCrcGedDocument' : 'errJustifGED');
+      this.refuse(refusalText(fData, 'errJustifGED'));
     } catch (error) {
       console.error('receipt not uploaded', error);
       this.refuse('errJustifGED');

@@ -24,7 +24,8 @@ const REFUSALS: Readonly<Record<string, TextKey>> = {
 };
 
 /** The text that tells the user why the store refused his document. */
-export const refusalText = (code: string | null | undefined): TextKey => REFUSALS[code ?? ''] ?? 'errServer';
+export const refusalText = (code: string | null | undefined, otherwise: TextKey = 'errServer'): TextKey =>
+  REFUSALS[code ?? ''] ?? otherwise;
 
 /** Puts receipts into the document store. */
 @Injectable({ providedIn: 'root' })

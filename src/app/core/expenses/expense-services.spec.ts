@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { type HttpRequest, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -22,8 +22,8 @@ describe('calls of the expense services', () => {
   function call<S, T>(service: Type<S>, make: (service: S) => Observable<T>) {
     const answer = firstValueFrom(make(TestBed.inject(service)));
     const request = TestBed.inject(HttpTestingController).expectOne(() => true);
-    const { method, url, body } = request.request;
-    return { answer, request, sent: [method, url.replace(/^.*\/api\//, ''), body] as unknown[] };
+    const { method, url, body } = request.request as HttpRequest<unknown>;
+    return { answer, request, sent: [method, url.replace(/^.*\/api\//, ''), body] };
   }
 
   const notes = ExpenseSaisieNotesService;
