@@ -62,6 +62,12 @@ function switches(world: World): [name: string, Switch][] {
   return [
     ['maintenance', toggle('Maintenance', world, 'maintenance')],
     ['external', toggle("Sign-in on the company's own page", world, 'externalSignIn')],
+    ['unreadable', toggle('New receipts cannot be read', world.receipts, 'unreadable')],
+    ['certified', toggle('Some receipts are certified', world.receipts, 'certified')],
+    ['advances', choice('Advances are taken off notes', world, 'advanceMode', 2, 1)],
+    ['polish', choice('Polish per diems', world, 'perDiemScheme', 'polish', 'german')],
+    ['austrian', choice('Austrian per diems, by the hour', world, 'perDiemScheme', 'austrianHours', 'german')],
+    ['austrianDays', choice('Austrian per diems, by the day', world, 'perDiemScheme', 'austrianDays', 'german')],
     ...accounts(world).flatMap(([name, account]): [string, Switch][] => [
       [
         `${name}-terms`,
@@ -88,6 +94,12 @@ function switches(world: World): [name: string, Switch][] {
 function toggle<K extends string>(label: string, record: Record<K, boolean>, member: K): Switch {
   return { label, isOn: () => record[member], set: (on) => (record[member] = on) };
 }
+
+const choice = <K extends string, V>(label: string, record: Record<K, V>, member: K, on: V, off: V): Switch => ({
+  label,
+  isOn: () => record[member] === on,
+  set: (isOn) => (record[member] = isOn ? on : off),
+});
 
 function statesPage(world: World, address: string) {
   const buttons = (belongs: (name: string) => boolean) =>

@@ -83,31 +83,31 @@ export const documents: Area = (app, world) => {
     },
   );
 
-  app.get<{ Params: { id: string } }>('/api/ged/justifs/:id', (request) =>
-    receiptRecord(own(request, request.params.id)),
-  );
+  for (const path of ['/api/ged/justifs/:id', '/api/ged/justifsHomologacion/:id']) {
+    app.get<{ Params: { id: string } }>(path, (request) => receiptRecord(own(request, request.params.id)));
+  }
 
-  app.get<{ Params: { id: string; token: string; size: string } }>(
-    '/api/ged/image/:id/:token/:size',
-    open,
-    ({ params }, reply) => {
+  for (const path of ['/api/ged/image/:id/:token/:size', '/api/homologacion/image/:id/:token/:size']) {
+    app.get<{ Params: { id: string; token: string; size: string } }>(path, open, ({ params }, reply) => {
       const receipt = byToken(params);
       reply.type(receipt.mimeType).header('Cache-Control', 'private, max-age=86400');
       return reply.send(params.size === '1' && 'thumbnail' in receipt ? receipt.thumbnail : receipt.bytes);
-    },
-  );
+    });
+  }
 
   app.get<{ Params: { id: string; token: string } }>('/api/ged/download/:id/:token', open, ({ params }, reply) => {
     const document = byToken(params);
     return reply.type(document.mimeType).header('Content-Disposition', 'attachment').send(document.bytes);
   });
 
-  app.delete<{ Params: { id: string } }>('/api/ged/delete/:id', (request) => {
-    const receipt = own(request, request.params.id);
-    check(!receipt.noteId, 'the receipt belongs to a note');
-    world.receipts.remove(receipt);
+  function remove(request: FastifyRequest, ids: unknown[]) {
+    const receipts = ids.map((id) => own(request, id));
+    check(!receipts.some((receipt) => receipt.noteId), 'a receipt belongs to a note');
+    for (const receipt of receipts) world.receipts.remove(receipt);
     return { success: true };
-  });
+  }
+  app.delete<{ Params: { id: string } }>('/api/ged/delete/:id', (request) => remove(request, [request.params.id]));
+  app.post<{ Body?: number[] }>('/api/homologacion/delete', (request) => remove(request, request.body ?? []));
 
   app.post<{ Params: { id: string }; Body?: { Memo?: string } }>('/api/ged/update-memo/:id', (request) => {
     const memo = request.body?.Memo;
@@ -117,7 +117,7 @@ export const documents: Area = (app, world) => {
   });
 
   app.get('/api/ged/activation-pdf-ligne', () => true);
-  app.get('/api/ged/activation-pdf-ligne-homologacion', () => false);
+  app.get('/api/ged/activation-pdf-ligne-homologacion', () => true);
 
   app.post<{ Body?: number[] }>('/api/hub-archiver/validate', ({ body }) => (body ?? []).map(() => ({ result: 0 })));
 };

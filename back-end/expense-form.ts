@@ -93,6 +93,9 @@ interface OpenForm {
 /** A number as the application sends it: a number, or a text with a comma. */
 const toNumber = (value: unknown) => Number(typeof value === 'string' ? value.replace(',', '.') : value) || 0;
 
+/** What the new expense is made from; a member is 0 when there is none. */
+type Preload = Partial<Record<'idNote' | 'idFrais' | 'idDocGed' | 'idHacienda' | 'idFraisCarte' | 'idNature', number>>;
+
 const isMileage = (expense: Expense) => expense.nature?.kind === 'mileage';
 
 /** The expense being edited. Each answer is the whole form, since one change may touch any other field. */
@@ -123,30 +126,26 @@ export const expenseForm: Area = (app, world) => {
     return { frais: start(request.session, note, newExpense(note.owner, note.id)) };
   });
 
-  app.post<{ Body?: Record<'idNote' | 'idFrais' | 'idDocGed' | 'idFraisCarte' | 'idNature', number | undefined> }>(
-    '/api/expense/saisie-frais',
-    (request) => {
-      const { idNote, idFrais, idDocGed, idFraisCarte, idNature } = request.body ?? {};
-      const note = world.notes.find(({ id }) => id === idNote);
-      if (idFrais) {
-        const controlled = note && world.notesToControl(request.session.used).includes(note);
-        const from = controlled ? note : ownNote(world, request, idNote);
-        return start(request.session, from, existing(from, idFrais));
-      }
-      const own = ownNote(world, request, idNote);
-      const expense = newExpense(own.owner, own.id, { nature: nature(idNature) });
-      const line = world.linesOf(request.session.used).find(({ id }) => id === idFraisCarte);
-      if (line) {
-        expense.card =
-          world.cards.find(({ id }) => id === line.cardId)?.typeDebit === Debit.company ? 'company' : 'own';
-        expense.date = line.dateAchat.slice(0, 10);
-        setAmount(expense, line.montantDevise || line.montantTTC, line.codeDevise);
-      }
-      const receipt = world.receipts.get(idDocGed);
-      if (receipt?.owner === own.owner) takeReceipt(expense, receipt);
-      return start(request.session, own, expense, line?.id);
-    },
-  );
+  app.post<{ Body?: Preload }>('/api/expense/saisie-frais', (request) => {
+    const { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature } = request.body ?? {};
+    const note = world.notes.find(({ id }) => id === idNote);
+    if (idFrais) {
+      const controlled = note && world.notesToControl(request.session.used).includes(note);
+      const from = controlled ? note : ownNote(world, request, idNote);
+      return start(request.session, from, existing(from, idFrais));
+    }
+    const own = ownNote(world, request, idNote);
+    const expense = newExpense(own.owner, own.id, { nature: nature(idNature) });
+    const line = world.linesOf(request.session.used).find(({ id }) => id === idFraisCarte);
+    if (line) {
+      expense.card = world.cards.find(({ id }) => id === line.cardId)?.typeDebit === Debit.company ? 'company' : 'own';
+      expense.date = line.dateAchat.slice(0, 10);
+      setAmount(expense, line.montantDevise || line.montantTTC, line.codeDevise);
+    }
+    const receipt = world.receipts.get(idDocGed || idHacienda);
+    if (receipt?.owner === own.owner) takeReceipt(expense, receipt);
+    return start(request.session, own, expense, line?.id);
+  });
 
   app.get<{ Params: { idNote: string; idFrais: string } }>(
     '/api/expense/saisie-frais/dupliquer/:idNote/:idFrais',

@@ -79,7 +79,7 @@ export const user: Area = (app, world) => {
         hasDefaultVehicleFlagged: false,
         uniteDistance: 1,
       },
-      utilisateur: { accesHomologacion: false, expense: true, avance: true, profil: true },
+      utilisateur: { accesHomologacion: world.receipts.certified, expense: true, avance: true, profil: true },
       signataire: { expense: approver, travel: approver, groupeSignataire: approver },
       droitAvancesGlobales: approver,
       droitFrais: approver ? 3 : 0,

@@ -68,6 +68,8 @@ export interface Receipt extends ReturnType<typeof reading> {
   crc: string;
   bytes: Buffer;
   thumbnail: Buffer;
+  /** Kept, with legal force, by a certification store beside this one. */
+  certified: boolean;
 }
 
 /** The document store: everybody's receipts, with their bytes and what was read on them. */
@@ -84,6 +86,14 @@ export class Receipts {
     this.addSample('hotel.jpg', -6);
     this.addSample('train.pdf', -6);
     this.addSample('restaurant.jpg', -2);
+  }
+
+  /** Whether the company has receipts certified; every other one that waits then is. */
+  get certified() {
+    return this.all.some((receipt) => receipt.certified);
+  }
+  set certified(on) {
+    for (const receipt of this.all) receipt.certified = on && !receipt.noteId && receipt.id % 2 === 0;
   }
 
   get(id: unknown) {
@@ -148,6 +158,7 @@ export class Receipts {
       crc: checksum(bytes),
       bytes,
       mimeType,
+      certified: false,
       ...more,
       thumbnail: more.thumbnail ?? bytes,
     };
@@ -158,17 +169,22 @@ export class Receipts {
 
 /** The record of the lists. Screens read one value under several names. */
 export function receiptRecord({ bytes: _, thumbnail: __, owner, noteId, stored, ...receipt }: Receipt) {
+  const { id, token } = receipt;
+  // An expense takes its own copy into the document store.
+  const certified = receipt.certified && !noteId;
+  const store = certified ? 'homologacion' : 'ged';
   const icone = GROUPS.find(({ code }) => code === receipt.ocrGroupeNature)?.icone ?? 'qel qel-nature-pourboire';
   return {
     ...receipt,
-    gedDocId: receipt.id,
-    idHacienda: 0,
-    haciendaId: 0,
+    id: certified ? 0 : id,
+    gedDocId: certified ? 0 : id,
+    idHacienda: certified ? id : 0,
+    haciendaId: certified ? id : 0,
     idPersonne: owner,
     idNote: noteId,
     dateStockage: stored,
     qelIcon: icone,
     icone,
-    urlImg: receipt.mimeType === PDF ? 'assets/icon/pdf.svg' : `/api/ged/image/${receipt.id}/${receipt.token}/1`,
+    urlImg: receipt.mimeType === PDF ? 'assets/icon/pdf.svg' : `/api/${store}/image/${id}/${token}/1`,
   };
 }

@@ -32,7 +32,10 @@ export const routes: Routes = [
   notYet('expense-workflow'),
   notYet('profil'),
   notYet('delegations-travailler-pour', false),
-  notYet('composants', false),
+  {
+    path: 'composants',
+    loadComponent: async () => (await import('./ui-kit/composants/composants.page')).ComposantsPage,
+  },
   // The camera opens over other pages and has none of its own.
   { path: 'image-modification', redirectTo: 'home' },
   { path: 'import', loadChildren: () => import('./receipts/import.routes') },

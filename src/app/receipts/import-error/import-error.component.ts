@@ -6,6 +6,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { HeaderComponent } from '../header/header.component';
+import { PictureComponent } from '../picture/picture.component';
 
 const REASONS: Readonly<Record<string, TextKey>> = {
   crc_existant: 'errorCrcGedDocument',
@@ -23,7 +24,7 @@ const REASONS: Readonly<Record<string, TextKey>> = {
       <ul>
         @for (erreur of errList(); track $index) {
           <li>
-            <img [src]="erreur.photo.webPath" alt="" />
+            <app-picture [src]="erreur.photo.webPath" />
             {{ messageErreur(erreur.error) | translate }}
           </li>
         }
@@ -31,7 +32,7 @@ const REASONS: Readonly<Record<string, TextKey>> = {
     </ion-content>
   `,
   styleUrl: './import-error.component.scss',
-  imports: [HeaderComponent, IonContent, IonHeader, TranslatePipe],
+  imports: [HeaderComponent, IonContent, IonHeader, PictureComponent, TranslatePipe],
 })
 export class ImportErrorComponent {
   readonly errList = input<ErreurImport[]>([]);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
@@ -11,6 +11,7 @@ import { JustifsService } from '@app/core/documents/justifs.service';
 import { CurrencyFormatPipe, DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import * as reading from '../justif-reading';
+import { PictureComponent } from '../picture/picture.component';
 
 /** A receipt of the list: its picture, what was read on it, and what a swipe offers. */
 @Component({
@@ -26,6 +27,7 @@ import * as reading from '../justif-reading';
     IonItemOptions,
     IonItemSliding,
     IonSpinner,
+    PictureComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +45,6 @@ export class JustifRowComponent {
   private readonly justifs = inject(JustifsService);
 
   protected readonly reading = reading;
-  protected readonly pictureFailed = signal(false);
 
   protected readonly isPlaceholder = computed(() => reading.isPlaceholder(this.justif()));
   protected readonly photo = computed(() => getPhoto(this.justif(), this.justifs));

@@ -25,6 +25,7 @@ import { JustifDeletionService } from '../justif-deletion.service';
 import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
 import * as reading from '../justif-reading';
+import { PictureComponent } from '../picture/picture.component';
 import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
 import { type RetourPreviewRafale, RetourType } from './preview.records';
 
@@ -47,6 +48,7 @@ import { type RetourPreviewRafale, RetourType } from './preview.records';
     IonTextarea,
     IonTitle,
     IonToolbar,
+    PictureComponent,
     TranslatePipe,
     TypeCarburantOCRFormatPipe,
     ZoomPictureComponent,

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PhotoUploadsService } from '../photo-uploads.service';
+import { PictureComponent } from '../picture/picture.component';
 
 /** The photos that did not reach the store, each with its reason and a way to try again. */
 @Component({
@@ -10,7 +11,7 @@ import { PhotoUploadsService } from '../photo-uploads.service';
   template: `
     @for (photo of uploads.unsent(); track photo) {
       <div class="photo" role="alert">
-        <img [src]="photo.image" alt="" />
+        <app-picture [src]="photo.image" />
         <div>
           <p>{{ photo.reason | translate }}</p>
           <ion-button size="small" fill="clear" (click)="uploads.sendAgain(photo)">
@@ -29,7 +30,7 @@ import { PhotoUploadsService } from '../photo-uploads.service';
     }
   `,
   styleUrl: './unsent-photos.component.scss',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
 })
 export class UnsentPhotosComponent {
   protected readonly uploads = inject(PhotoUploadsService);

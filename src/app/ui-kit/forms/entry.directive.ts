@@ -1,6 +1,12 @@
-import { Directive, ElementRef, inject, output } from '@angular/core';
+import { Directive, ElementRef, OnChanges, inject, input, output } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { FormFieldComponent } from './form-field.component';
+
+/** A value for an input without a control of its own, and the record that it came with: a new record writes it anew. */
+interface EntryText {
+  readonly text: unknown;
+  readonly of: unknown;
+}
 
 /**
  * Binds a text input to its control. When the form is redrawn under the fingers of the user, what he is typing stays,
@@ -18,9 +24,11 @@ import { FormFieldComponent } from './form-field.component';
     '(blur)': 'onBlur()',
   },
 })
-export class EntryDirective implements ControlValueAccessor {
+export class EntryDirective implements ControlValueAccessor, OnChanges {
   private readonly element = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
   protected readonly frame = inject(FormFieldComponent, { optional: true });
+
+  readonly qelEntry = input<EntryText | ''>();
 
   /** The text was changed and the user is done with it. */
   readonly entered = output<string>();
@@ -32,10 +40,16 @@ export class EntryDirective implements ControlValueAccessor {
   private onChange?: (text: string) => void;
   private onTouched?: () => void;
 
+  ngOnChanges(): void {
+    const entry = this.qelEntry();
+    if (entry) this.writeValue(entry.text);
+  }
+
   writeValue(value: unknown): void {
     const text = asText(value);
-    const isTyping = document.activeElement === this.element && this.element.value !== this.known;
-    if (!isTyping || !isSame(text, this.known)) this.element.value = text;
+    const shown = this.element.value;
+    const isTyping = shown !== this.known && document.activeElement === this.element;
+    if (shown !== text && !(isTyping && isSame(text, this.known))) this.element.value = text;
     this.known = text;
   }
 

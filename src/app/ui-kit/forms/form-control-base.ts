@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, type Signal, inject, input, output } from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 import type { FieldConfig } from '@app/core/forms/field-config';
@@ -15,17 +15,23 @@ export abstract class FormControlBase<Change, Config extends FieldConfig = Field
   readonly errorContainer = input<ErrorHolder>();
   readonly qelChange = output<Change>();
 
+  protected readonly config = this.field.config as Signal<Config>;
   protected readonly control = this.field.control;
   protected readonly fieldName = this.field.fieldName;
   /** Taps anywhere on the field. */
   protected readonly onItemClick$ = outputToObservable(this.field.onClick);
 
-  protected get config(): Config {
-    return this.field.config() as Config;
-  }
-
   protected get group(): FormGroup {
     return this.field.group;
+  }
+
+  /** For the controls that are no input: the form takes the value at once. */
+  protected commit(value: Change): void {
+    const control = this.control();
+    control.markAsDirty();
+    control.markAsTouched();
+    control.setValue(value);
+    this.report(value);
   }
 
   /**

@@ -21,7 +21,7 @@ import { FormFieldComponent } from './form-field.component';
 export class FormErrorDirective implements AfterContentChecked {
   private readonly frame = inject(FormFieldComponent, { optional: true });
   private readonly injector = inject(Injector);
-  private readonly ngControl = inject(NgControl, { self: true });
+  private readonly ngControl = inject(NgControl, { optional: true, self: true });
   private readonly translate = inject(TranslateService);
 
   /** Where the line goes; without one, into the frame. */
@@ -41,11 +41,11 @@ export class FormErrorDirective implements AfterContentChecked {
 
   /** A redrawn field keeps its element and brings another control. */
   ngAfterContentChecked(): void {
-    const { control } = this.ngControl;
+    const control = this.ngControl?.control ?? this.frame?.control();
     if (!control || control === this.control) return;
     this.control = control;
     this.changes?.unsubscribe();
-    this.changes = control.statusChanges.subscribe(() => this.update());
+    this.changes = control.events.subscribe(() => this.update());
     this.show(null);
   }
 

@@ -1,9 +1,11 @@
 import {
   Directive,
   EmbeddedViewRef,
+  EnvironmentInjector,
   OnChanges,
   TemplateRef,
   ViewContainerRef,
+  afterNextRender,
   computed,
   inject,
   input,
@@ -20,6 +22,9 @@ interface FieldContext {
   fieldName: string;
 }
 
+/** The new controls of forms that are being drawn. */
+const replaced = new WeakMap<FormGroup, FormControl[]>();
+
 const NO_RULES: FieldRules = {};
 
 /**
@@ -31,6 +36,7 @@ const NO_RULES: FieldRules = {};
 @Directive({ selector: '[qelFormField]' })
 export class FormFieldDirective implements OnChanges {
   private readonly container = inject(ControlContainer, { optional: true });
+  private readonly environment = inject(EnvironmentInjector);
   private readonly template = inject<TemplateRef<FieldContext>>(TemplateRef);
   private readonly validation = inject(FormValidationService);
   private readonly view = inject(ViewContainerRef);
@@ -68,19 +74,42 @@ export class FormFieldDirective implements OnChanges {
       if (isOurs && name in group.controls) group.removeControl(name);
       return;
     }
-    if (isOurs) {
-      // One silent step: between a removal and an addition the form would be valid, and a waiting save would leave.
-      group.setControl(name, buildControl(config, rules, this.validation), { emitEvent: false });
-    }
-    this.control.set(group.get(name) as FormControl);
+    this.control.set(isOurs ? buildControl(config, rules, this.validation) : (group.get(name) as FormControl));
+    if (isOurs) this.replace(group, name);
     this.draw({ config, group, fieldName: name });
-    if (isOurs) this.control().updateValueAndValidity();
+  }
+
+  /**
+   * Silently: between a removal and an addition the form would be valid, and a waiting save would leave. The form looks
+   * at all of its controls whenever one of them changes, so it gets to know them once the last one is drawn.
+   */
+  private replace(group: FormGroup, name: string): void {
+    const control = this.control();
+    // The last control of the form in order, too.
+    delete group.controls[name];
+    group.controls[name] = control;
+
+    const waiting = replaced.get(group);
+    if (waiting) {
+      waiting.push(control);
+      return;
+    }
+    const controls = [control];
+    replaced.set(group, controls);
+    const join = () => {
+      replaced.delete(group);
+      for (const each of controls) {
+        each.setParent(group);
+        each.updateValueAndValidity({ onlySelf: true });
+      }
+      group.updateValueAndValidity();
+    };
+    afterNextRender({ write: join }, { injector: this.environment });
   }
 
   private draw(context: FieldContext): void {
     if (this.drawn) Object.assign(this.drawn.context, context);
     else this.drawn = this.view.createEmbeddedView(this.template, context);
-    this.drawn.detectChanges();
   }
 
   private clear(): void {

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { ModalResult } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
 import { EntryDirective } from './entry.directive';
 import { FormControlBase } from './form-control-base';
 import { FormErrorDirective } from './form-error.directive';
@@ -111,7 +112,13 @@ describe('form framework', () => {
   }
 
   beforeEach(async () => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: ToastService, useValue: { error: vi.fn() } },
+      ],
+    });
     http = TestBed.inject(HttpTestingController);
     const fixture = TestBed.createComponent(TestPage);
     fixture.autoDetectChanges();

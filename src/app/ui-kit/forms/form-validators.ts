@@ -15,7 +15,7 @@ const asDecimal = (rule: ValidatorFn): Rule => {
 /** The address pattern of RFC 5322, found anywhere in the text. */
 const EMAIL = (() => {
   const atom = "[a-z0-9!#$%&'*+/=?^_`{|}~-]+";
-  const quoted = String.raw`"(?:[\x01-\x08\x0b\x0c\x0e-\x1f\x21\x23-\x5b\x5d-\x7f]|\\[\x01-\x09\x0b\x0c\x0e-\x7f])*"`;
+  const quoted = String.raw`"(?:[\x01-\x21\x23-\x5b\x5d-\x7f]|\\[\x01-\x09\x0b\x0c\x0e-\x7f])*"`;
   const label = '[a-z0-9](?:[a-z0-9-]*[a-z0-9])?';
   const byte = '(?:25[0-5]|2[0-4][0-9]|[01]?[0-9]?[0-9])';
   const tagged = String.raw`[a-z0-9-]*[a-z0-9]:(?:[\x01-\x08\x0b\x0c\x0e-\x1f\x21-\x5a\x5e-\x7f]|\\[\x01-\x09\x0b\x0c\x0e-\x7f])+`;

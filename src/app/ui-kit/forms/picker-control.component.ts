@@ -3,6 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { Observable, exhaustMap } from 'rxjs';
 import type { ModalResult } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { FormFieldComponent } from './form-field.component';
 
 /** Shows a chosen item; a tap opens the picker that replaces it. */
@@ -25,6 +27,8 @@ import { FormFieldComponent } from './form-field.component';
 })
 export class PickerControlComponent<T = unknown> implements ControlValueAccessor, OnInit {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
   protected readonly frame = inject(FormFieldComponent, { optional: true });
 
   readonly openPicker = input.required<Observable<unknown>>();
@@ -80,8 +84,9 @@ export class PickerControlComponent<T = unknown> implements ControlValueAccessor
       this.onTouched?.();
       this.qelChange.emit(data);
     } catch (error) {
-      // The field keeps its value and can be tapped again.
       console.error('picker', error);
+      // The field keeps its value and can be tapped again.
+      this.toast.error(this.translate.translate('listeNonChargee'));
     }
   }
 }

@@ -1,0 +1,133 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture.ts';
+
+const rows = (page: Page) => page.locator('app-justif-row');
+const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
+
+/** A receipt of the demo company with other bytes than any before it. */
+let copies = 0;
+const photo = (file = 'tea-room.jpg') => ({
+  name: file,
+  mimeType: 'image/jpeg',
+  buffer: Buffer.concat([
+    readFileSync(new URL(`../back-end/world/receipts/${file}`, import.meta.url)),
+    Buffer.from([++copies]),
+  ]),
+});
+
+test('a photo becomes a receipt that can be looked into, annotated and deleted', async ({ backEnd, page, signIn }) => {
+  backEnd.world.readingTime = 700;
+  await signIn('alice', '/justifs');
+  await expect(rows(page)).toHaveCount(3);
+
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).last().click();
+  await page.getByRole('button', { name: 'Rotate' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+
+  const first = rows(page).first();
+  await expect(first).toContainText('Scan in progress');
+  await expect(first.locator('img')).toHaveAttribute('src', /^data:image\/jpeg/);
+  await expect(first).toContainText('14.40');
+  await expect(rows(page)).toHaveCount(4);
+
+  await first.click();
+  await page.getByRole('button', { name: 'Show what was read' }).click();
+  await expect(page.locator('app-zoom-picture canvas')).not.toHaveAttribute('width', '');
+  await back(page).click();
+  await page.getByRole('button', { name: 'Add a memo' }).click();
+  await page.getByRole('textbox', { name: 'Memo' }).fill('Parking at the station');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByRole('button', { name: 'View memo' })).toBeVisible();
+  await back(page).click();
+
+  // The list knows the memo: it is neither lost nor written over.
+  await first.click();
+  await page.getByRole('button', { name: 'View memo' }).click();
+  await expect(page.getByRole('textbox', { name: 'Memo' })).toHaveValue('Parking at the station');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByText('The receipt has been deleted.')).toBeVisible();
+  await expect(rows(page)).toHaveCount(3);
+  expect(backEnd.world.receipts.of(1)).toHaveLength(4);
+});
+
+test('a photo that could not be sent is kept and sent again, once', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', '/justifs');
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).last().click();
+
+  // The photo arrives, its answer does not.
+  await page.route('**/api/ged/create', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('This photo could not be sent.')).toBeVisible();
+  await expect(page.getByText('Scan in progress')).toHaveCount(0);
+
+  await page.unroute('**/api/ged/create');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(rows(page)).toHaveCount(4);
+  await expect(page.getByText('This photo could not be sent.')).toHaveCount(0);
+  expect(backEnd.world.receipts.of(1)).toHaveLength(5);
+});
+
+test('photos chosen together are sent one by one, and those that fail are named', async ({ backEnd, page, signIn }) => {
+  backEnd.world.readingTime = 400;
+  await signIn('alice', '/justifs');
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  const opened = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Import' }).click();
+  const known = photo();
+  const broken = { name: 'broken.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') };
+  await (await opened).setFiles([known, known, broken, photo()]);
+
+  await expect(page.getByText('Importing 4 photos')).toBeVisible();
+  await expect(page.getByText('2/4')).toBeVisible();
+  const errors = page.locator('qel-import-error li');
+  await expect(errors).toHaveText([/already been added/, /could not store the photo/]);
+  await back(page).click();
+  await expect(rows(page)).toHaveCount(5);
+});
+
+test('a file from another application goes to the receipts, or to a trip', async ({ backEnd, page, signIn }) => {
+  // Stands in for the phone, which hands such files over.
+  await page.addInitScript(() => {
+    const phone: Record<string, unknown> = {};
+    Object.assign(window, {
+      phone,
+      Capacitor: {
+        PluginHeaders: [{ name: 'App', methods: [{ name: 'addListener' }] }],
+        nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, handler: unknown) =>
+          (phone[eventName] = handler),
+      },
+    });
+  });
+  const share = async () => {
+    await page.evaluate(async (content) => {
+      const { phone } = window as unknown as { phone: Record<string, (event: object) => void> };
+      const file = await (await fetch(`data:image/jpeg;base64,${content}`)).blob();
+      phone.appUrlOpen?.({ url: URL.createObjectURL(file) });
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      phone.appStateChange?.({ isActive: true });
+    }, photo().buffer.toString('base64'));
+    await page.waitForURL('**/import/doc');
+  };
+
+  await signIn('alice', '/justifs');
+  await expect(rows(page)).toHaveCount(3);
+  await share();
+  await page.getByText('My receipts').last().click();
+  await expect(rows(page)).toHaveCount(4);
+
+  await share();
+  await page.getByText('To a trip').click();
+  await page.locator('app-import-list-voyage ion-item').first().click();
+  await page.waitForURL('**/travel-saisie/details-voyage/*');
+  expect(backEnd.world.receipts.of(1)).toHaveLength(5);
+});

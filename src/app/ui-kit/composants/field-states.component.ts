@@ -1,0 +1,33 @@
+import { Component, signal } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { FormControlsModule } from '../controls/form-controls.module';
+import { DatePipe } from '../pipes/format.pipes';
+import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-samples';
+
+/** Every control of a server-described form, in each of its states. What the user enters stays where it is. */
+@Component({
+  selector: 'app-field-states',
+  templateUrl: './field-states.component.html',
+  styles: `
+    h3 {
+      margin: var(--space-5) 0 var(--space-2);
+      font-size: var(--text-m);
+    }
+  `,
+  imports: [DatePipe, FormControlsModule, IonButton],
+})
+export class FieldStatesComponent {
+  protected readonly form = new FormGroup({ zu: new FormGroup({}) });
+  /** Controls that share a name with others live in a form of their own. */
+  protected readonly withReceipts = new FormGroup({});
+  protected readonly fields = FIELDS;
+  protected readonly amount = AMOUNT;
+  protected readonly figures = FIGURES;
+  protected readonly guests = GUESTS;
+  protected readonly receipts = RECEIPTS;
+  protected readonly vat = VAT;
+  protected readonly zones = ZONES;
+  protected readonly isRoundTrip = signal(false);
+  protected readonly invalid = signal<string[] | null>(null);
+}

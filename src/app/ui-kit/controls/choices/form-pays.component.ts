@@ -1,0 +1,20 @@
+import { Component } from '@angular/core';
+import { PickType } from '@app/core/enums';
+import type { PickerEntry } from '@app/core/picking/picker-entry';
+import type { CodeLibelle } from '@app/core/records';
+import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
+
+@Component({ selector: 'qel-form-pays', template: PICKER_TEMPLATE, imports: [PICKER_IMPORTS] })
+export class FormPaysComponent extends PickerControlBase<CodeLibelle> {
+  protected readonly formatter = (pays: CodeLibelle) => this.format.formatPays(pays);
+  protected override readonly noChoiceKey = 'noPays';
+
+  protected async entry(): Promise<PickerEntry<CodeLibelle>> {
+    const { data: pays } = await this.load(this.service.filterPays('', new Date().toISOString(), 1));
+    return {
+      type: PickType.Pays,
+      filterFn: (term) => this.service.filterAndTriPays(term, pays),
+      favorisFn: () => this.service.favorisPays(pays),
+    };
+  }
+}

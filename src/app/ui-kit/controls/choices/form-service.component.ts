@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { PickType } from '@app/core/enums';
+import type { PickerEntry } from '@app/core/picking/picker-entry';
+import type { CodeLibelle } from '@app/core/records';
+import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
+
+@Component({ selector: 'qel-form-service', template: PICKER_TEMPLATE, imports: [PICKER_IMPORTS] })
+export class FormServiceComponent extends PickerControlBase<CodeLibelle> {
+  protected readonly formatter = (service: CodeLibelle) => this.format.formatService(service);
+  protected override readonly noChoiceKey = 'noService';
+
+  protected entry(): PickerEntry<CodeLibelle> {
+    return { type: PickType.Service, filterFn: (term, page) => this.service.filterService(term, page) };
+  }
+}

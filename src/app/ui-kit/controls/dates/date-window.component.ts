@@ -1,0 +1,70 @@
+import { Component, inject, input, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { ModalController } from '@ionic/angular/modal-controller';
+import dayjs from 'dayjs';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** A calendar, a month or a clock in a small window. The role "select" brings the choice, null for "none". */
+@Component({
+  selector: 'qel-date-window',
+  template: `
+    <ion-datetime
+      size="cover"
+      hourCycle="h23"
+      [preferWheel]="presentation() !== 'date'"
+      [firstDayOfWeek]="1"
+      [locale]="locale"
+      [max]="max()"
+      [min]="min()"
+      [presentation]="presentation()"
+      [value]="value()"
+    />
+    <footer>
+      @if (canClear()) {
+        <ion-button fill="clear" color="medium" class="clear" (click)="close(null, 'select')">
+          {{ 'vider' | translate }}
+        </ion-button>
+      }
+      <ion-button fill="clear" color="medium" (click)="close(null, 'cancel')">{{ 'annuler' | translate }}</ion-button>
+      <ion-button fill="clear" (click)="done()">{{ (canClear() ? 'ok' : 'done') | translate }}</ion-button>
+    </footer>
+  `,
+  styles: `
+    ion-datetime {
+      --background: var(--color-surface);
+      --wheel-fade-background-rgb: var(--ion-color-white-rgb);
+    }
+    footer {
+      display: flex;
+      justify-content: flex-end;
+      padding: 0 var(--space-2) var(--space-2);
+    }
+    .clear {
+      margin-inline-end: auto;
+    }
+  `,
+  imports: [IonButton, IonDatetime, TranslatePipe],
+})
+export class DateWindowComponent {
+  private readonly modals = inject(ModalController);
+  private readonly calendar = viewChild.required(IonDatetime);
+
+  readonly presentation = input.required<'date' | 'month-year' | 'time'>();
+  readonly value = input<string | null>();
+  readonly min = input<string>();
+  readonly max = input<string>();
+  readonly canClear = input(false);
+
+  protected readonly locale = dayjs.locale();
+
+  protected async done(): Promise<void> {
+    // Takes what the wheels show, also when nobody turned them.
+    await this.calendar().confirm();
+    await this.close(this.calendar().value as string | null | undefined, 'select');
+  }
+
+  protected close(data: string | null | undefined, role: string): Promise<boolean> {
+    return this.modals.dismiss(data, role);
+  }
+}

@@ -1,0 +1,147 @@
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { type Observable, firstValueFrom, map, startWith, switchMap } from 'rxjs';
+import type { Invite } from '@app/core/expenses/invites.records';
+import { InvitesService } from '@app/core/expenses/invites.service';
+import type { FieldConfig } from '@app/core/forms/field-config';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { ContactCardService } from '@app/core/picking/contact-card.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
+import { PS_NON_REF, companyOf, isColleague, isGuest, isProfessional } from './invite';
+
+interface Invitations {
+  invites: Invite[];
+}
+
+export type InvitesConfig = FieldConfig<Invitations | null> & {
+  interne?: boolean;
+  externe?: boolean;
+  profSante?: boolean;
+  typeDisplayFonction?: number;
+};
+
+/** The guests of an expense. It tells every wish; the list changes with the back-end's answer. */
+@Component({
+  selector: 'qel-form-invites',
+  templateUrl: './form-invites.component.html',
+  styleUrl: './form-invites.component.scss',
+  imports: [ContactButtonComponent, EntryDirective, IonButton, IonIcon, TranslatePipe],
+})
+export class FormInvitesComponent extends FormControlBase<Invitations, InvitesConfig> {
+  private readonly cards = inject(ContactCardService);
+  private readonly modals = inject(ModalService);
+  private readonly service = inject(InvitesService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  readonly isModifiable = input(false);
+  /** Whether the contact sheets of colleagues may be seen. */
+  readonly displayed = input(false);
+  readonly editControle = input(false);
+
+  readonly qelAddInvite = output<Invite>();
+  readonly qelChangeInvite = output<{ index: number; data: Invite }>();
+  readonly qelDeleteInvite = output<number>();
+  readonly qelChangeNbInvites = output<number>();
+
+  /** The rows as last answered, with the stars and numbers changed since. */
+  protected readonly invites = linkedSignal(() => this.config().value?.invites ?? []);
+
+  /** Redrawn in red as soon as the form finds no guest. */
+  protected readonly isMissing = toSignal(
+    toObservable(this.control).pipe(
+      switchMap((control) =>
+        control.events.pipe(
+          startWith(null),
+          map(() => control.dirty && control.hasError('required')),
+        ),
+      ),
+    ),
+  );
+
+  protected readonly isColleague = isColleague;
+  protected readonly PS_NON_REF = PS_NON_REF;
+  protected readonly companyOf = companyOf;
+  protected readonly isGuest = isGuest;
+  protected readonly isProfessional = isProfessional;
+
+  protected onCount(text: string): void {
+    const count = Number(text);
+    // An emptied box is no wish to lose every guest.
+    if (text.trim() && Number.isFinite(count)) this.qelChangeNbInvites.emit(count);
+  }
+
+  protected async onAddInvite(): Promise<void> {
+    const invite = await this.pick();
+    if (invite) this.qelAddInvite.emit(invite);
+  }
+
+  protected async onFillInvite(index: number): Promise<void> {
+    const data = await this.pick();
+    if (data) this.qelChangeInvite.emit({ index, data });
+  }
+
+  protected async onEditPSNonRef(index: number): Promise<void> {
+    const { data, role } = await this.modals.open<Invite>('editPsNonRef', { invite: this.invites()[index] });
+    if (role !== 'select' || !data) return;
+    const saved = { ...data, numConvention: this.invites()[index]?.numConvention };
+    this.take(saved);
+    this.qelChangeInvite.emit({ index, data: saved });
+  }
+
+  protected async onChangeFavori(invite: Invite, index: number): Promise<void> {
+    const { idFavoris } = invite;
+    if (idFavoris && idFavoris > 0) {
+      const answer = await this.send(this.service.deleteFavori(idFavoris));
+      if (answer?.success) this.update(index, { idFavoris: undefined });
+    } else {
+      const answer = await this.send(this.service.addFavori(invite));
+      if (answer?.success) this.update(index, { idFavoris: answer.data?.id });
+    }
+  }
+
+  protected async onNumConvention(invite: Invite, numConvention: string, index: number): Promise<void> {
+    this.update(index, { numConvention });
+    await this.send(this.service.changeNumConvention(invite, numConvention, index));
+  }
+
+  protected async onContact(invite: Invite): Promise<void> {
+    if (isColleague(invite) && this.displayed()) await this.cards.show({ invite, select: false });
+  }
+
+  private async pick(): Promise<Invite | null> {
+    const componentProps = { config: this.config(), editControle: this.editControle() };
+    const { data, role } = await this.modals.open<Invite>('pickInvite', componentProps);
+    if (role !== 'select' || !data) return null;
+    this.take(data);
+    return data;
+  }
+
+  /** The field counts as filled until the answer brings the whole list. */
+  private take(invite: Invite): void {
+    const control = this.control();
+    control.markAsDirty();
+    control.markAsTouched();
+    control.setValue({ invites: [invite] });
+  }
+
+  private async send<T>(call: Observable<T>): Promise<T | undefined> {
+    try {
+      return await firstValueFrom(call);
+    } catch {
+      this.toast.error(this.translate.translate('erreurLorsDeLaSauvegarde'));
+      return undefined;
+    }
+  }
+
+  private update(index: number, change: Partial<Invite>): void {
+    this.invites.update((invites) => invites.map((each, i) => (i === index ? { ...each, ...change } : each)));
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import type { Justificatif } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { Utils } from '@app/core/format/utils';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** The receipts side by side: the finger pushes from one to the next. */
+@Component({
+  selector: 'qel-form-select-justif',
+  templateUrl: './form-select-justif.component.html',
+  styleUrl: './form-select-justif.component.scss',
+  imports: [IonButton, IonIcon, TranslatePipe],
+})
+export class FormSelectJustifComponent {
+  private readonly modals = inject(ModalService);
+  private readonly service = inject(JustifsService);
+
+  readonly justifs = input.required<Justificatif[]>();
+  readonly isModifiable = input(false);
+  readonly isObligatoire = input(false);
+  readonly hasError = input(false);
+  /** Leaves out the button that adds a receipt. */
+  readonly control = input(false);
+  readonly qelAddJustif = output();
+  readonly qelRemoveJustif = output<string>();
+
+  protected readonly index = linkedSignal({ source: this.justifs, computation: () => 0 });
+  protected readonly current = computed(() => this.justifs()[this.index()]);
+  protected readonly isPdf = Utils.isPdf;
+
+  protected onScroll({ scrollLeft, clientWidth }: HTMLElement): void {
+    this.index.set(Math.min(Math.round(scrollLeft / clientWidth), this.justifs().length - 1));
+  }
+
+  protected imageOf(justif: Justificatif): string {
+    return Utils.isPdf(justif) ? 'assets/icon/pdf.svg' : this.service.getImageUrl(justif.id, justif.token, '2');
+  }
+
+  protected onOpen(justif: Justificatif): void {
+    if (Utils.isPdf(justif)) this.service.onPDFDownload(justif.id, justif.token);
+    else void this.modals.open('zoomJustif', { justificatif: justif });
+  }
+
+  protected onMemo({ memo }: Justificatif): void {
+    void this.modals.open('previewMemo', { memo });
+  }
+
+  protected onRemove({ id }: Justificatif): void {
+    this.qelRemoveJustif.emit(JSON.stringify(id));
+  }
+}

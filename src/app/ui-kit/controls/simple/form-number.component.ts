@@ -1,0 +1,30 @@
+import { Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
+import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
+
+/** A text input with the keyboard of numbers: the browser's own number input swallows the comma. */
+@Component({
+  selector: 'qel-form-number',
+  template: `
+    <input
+      qelEntry
+      autocomplete="off"
+      [formError]="errorContainer()"
+      [id]="field.inputId"
+      [attr.inputmode]="inputType() ?? 'decimal'"
+      [formControl]="control()"
+      (left)="onLeft($event)"
+    />
+  `,
+  imports: [EntryDirective, FormErrorDirective, ReactiveFormsModule],
+})
+export class FormNumberComponent extends FormControlBase<string> {
+  /** The keyboard that the phone shows. */
+  readonly inputType = input<string>();
+
+  protected onLeft(text: string): void {
+    if (this.control().valid) this.report(text.replace('.', ','));
+  }
+}

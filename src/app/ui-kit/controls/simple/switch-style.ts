@@ -1,0 +1,32 @@
+/** Two buttons in one frame, of which the pressed one is the present choice. */
+export const SWITCH_STYLE = `
+  :host {
+    display: flex;
+    gap: var(--space-1);
+    margin-block: var(--space-2);
+    padding: var(--space-1);
+    border-radius: var(--radius-m);
+    background: var(--color-sunken);
+  }
+  button {
+    flex: 1;
+    min-height: 44px;
+    border-radius: var(--radius-s);
+    background: transparent;
+    color: var(--color-text-muted);
+    font: inherit;
+    font-weight: 600;
+  }
+  button[aria-pressed='true'] {
+    background: var(--color-surface);
+    color: var(--color-primary-text);
+    box-shadow: var(--shadow-card);
+  }
+  button.danger {
+    color: var(--ion-color-danger);
+  }
+  button:disabled {
+    cursor: default;
+    opacity: 0.7;
+  }
+`;

@@ -1,0 +1,63 @@
+import { Component, DoCheck, input, output, signal } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';
+import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
+import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { FormDateComponent } from '../dates/form-date.component';
+import { FormCheckboxComponent } from '../simple/form-checkbox.component';
+import { FormNumberComponent } from '../simple/form-number.component';
+import { FormTextComponent } from '../simple/form-text.component';
+import { FormZuListeComponent } from './form-zu-liste.component';
+import { type Zone, ZoneType, alignControls } from './zone';
+
+/** The fields that the company added to its expenses. Their controls live in the form's group "zu". */
+@Component({
+  selector: 'qel-form-zu',
+  templateUrl: './form-zu.component.html',
+  styleUrl: './form-zu.component.scss',
+  imports: [
+    DatePipe,
+    FormCheckboxComponent,
+    FormDateComponent,
+    FormFieldComponent,
+    FormFieldDirective,
+    FormNumberComponent,
+    FormTextComponent,
+    FormZuListeComponent,
+    IonToggle,
+    TranslatePipe,
+  ],
+})
+export class FormZuComponent implements DoCheck {
+  readonly group = input.required<FormGroup>();
+  readonly fields = input<Zone[] | null>();
+  /** The zones to draw. */
+  readonly config = input<Zone[] | null>();
+  readonly changed = output<{ zu: Zone; value: unknown }>();
+  readonly reseted = output<number>();
+
+  protected readonly ZoneType = ZoneType;
+  protected readonly zu = signal<FormGroup>(new FormGroup({}));
+  private aligned?: Zone[] | null;
+
+  /** The screen replaces the group when the nature of the expense changes. */
+  ngDoCheck(): void {
+    const zu = this.group().get('zu') as FormGroup;
+    const zones = this.fields();
+    if (!zones?.length || (zu === this.zu() && zones === this.aligned)) return;
+    this.zu.set(zu);
+    this.aligned = zones;
+    alignControls(zu, zones);
+  }
+
+  protected onZuChange(zu: Zone, value: unknown): void {
+    this.changed.emit({ zu, value: value ?? '' });
+  }
+
+  protected onReset({ numero }: Zone): void {
+    this.zu().get(`${numero}`)?.reset();
+    this.reseted.emit(numero);
+  }
+}
