@@ -33,6 +33,10 @@ export const routes: Routes = [
   notYet('profil'),
   notYet('delegations-travailler-pour', false),
   {
+    path: 'composants/pickers',
+    loadComponent: async () => (await import('./pickers/gallery/pickers-gallery.page')).PickersGalleryPage,
+  },
+  {
     path: 'composants',
     loadComponent: async () => (await import('./ui-kit/composants/composants.page')).ComposantsPage,
   },
