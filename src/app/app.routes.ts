@@ -1,5 +1,7 @@
 import type { Route, Routes } from '@angular/router';
+import { ModalService } from './core/overlays/modal.service';
 import { AuthGuard } from './core/session/auth.guard';
+import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
 /** An area that is still to come: its menu entries lead to a page that says so. */
@@ -8,6 +10,13 @@ const notYet = (path: string, guarded = true): Route => ({
   loadComponent: async () => (await import('./ui-kit/widgets/not-yet.page')).NotYetPage,
   ...(guarded && { canActivate: [AuthGuard] }),
   children: [{ path: '**', children: [] }],
+});
+
+/** A screen that opens as a modal as a rule. */
+const screen = (path: string, loadComponent: Route['loadComponent']): Route => ({
+  path,
+  loadComponent,
+  providers: [{ provide: ModalService, useClass: ScreenPageService }],
 });
 
 export const routes: Routes = [
@@ -48,13 +57,13 @@ export const routes: Routes = [
   { path: 'support', loadComponent: async () => (await import('./home/support/support.page')).SupportPage },
   { path: 'avis', loadComponent: async () => (await import('./home/avis/avis.page')).AvisPage },
   // Shown as modals as a rule; a link can open them too.
-  { path: 'picker', loadComponent: screens.picker },
-  { path: 'pick-invite', loadComponent: screens.pickInvite },
-  { path: 'pick-nature', loadComponent: screens.pickNature },
-  { path: 'pick-note', loadComponent: screens.pickNote },
-  { path: 'edit-ps-non-ref', loadComponent: screens.editPsNonRef },
-  { path: 'preview-rafale', loadComponent: screens.previewRafale },
-  { path: 'zoom-justif', loadComponent: screens.zoomJustif },
-  { path: 'preview-memo', loadComponent: screens.previewMemo },
-  { path: 'incoherences-justificatif', loadComponent: screens.incoherencesJustificatif },
+  screen('picker', screens.picker),
+  screen('pick-invite', screens.pickInvite),
+  screen('pick-nature', screens.pickNature),
+  screen('pick-note', screens.pickNote),
+  screen('edit-ps-non-ref', screens.editPsNonRef),
+  screen('preview-rafale', screens.previewRafale),
+  screen('zoom-justif', screens.zoomJustif),
+  screen('preview-memo', screens.previewMemo),
+  screen('incoherences-justificatif', screens.incoherencesJustificatif),
 ];

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { firstValueFrom } from 'rxjs';
-import { ApiService } from '@app/core/http/api.service';
+import { ContactService } from '@app/core/documents/contact.service';
 import { SCREENS } from '@app/core/overlays/screens';
 
 export interface ContactCard<P, I> {
@@ -15,14 +15,14 @@ export interface ContactCard<P, I> {
 /** The card with the details of a person, which any list of names can open. */
 @Injectable({ providedIn: 'root' })
 export class ContactCardService {
-  private readonly api = inject(ApiService);
+  private readonly contacts = inject(ContactService);
   private readonly popovers = inject(PopoverController);
   private readonly screens = inject(SCREENS);
 
   /** Whether the company shows such cards at all. */
   async displayed(): Promise<boolean> {
     try {
-      return (await firstValueFrom(this.api.get<boolean>('common/contact/displayed'))) === true;
+      return (await firstValueFrom(this.contacts.displayed())) === true;
     } catch {
       return false;
     }
@@ -38,5 +38,10 @@ export class ContactCardService {
     const closing = popover.onWillDismiss<P | I>();
     await popover.present();
     return (await closing).data;
+  }
+
+  /** Closes the card; for the card itself. */
+  async close(chosen?: unknown): Promise<void> {
+    await this.popovers.dismiss(chosen);
   }
 }

@@ -2,17 +2,36 @@ import { JsonPipe } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { map } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
 import { PickType } from '@app/core/enums';
-import { ApiService } from '@app/core/http/api.service';
+import { TypeFraisCarte, type FraisCarte } from '@app/core/expenses/cartes.records';
+import { ExpenseSaisieNotesService } from '@app/core/expenses/expense-saisie-notes.service';
+import { FraisService } from '@app/core/expenses/frais.service';
+import type { ConfigInvites, Invite } from '@app/core/expenses/invites.records';
 import type { PagedResult } from '@app/core/http/envelopes';
-import type { ModalResult } from '@app/core/overlays/modal.service';
+import type { Screens } from '@app/core/overlays/screens';
+import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
+import { ContactCardService } from '@app/core/picking/contact-card.service';
+import type { NoteResume } from '@app/core/picking/note-choice';
+import type { PickerEntry } from '@app/core/picking/picker-entry';
 import { PickerService } from '@app/core/picking/picker.service';
 import type { CodeLibelle } from '@app/core/records';
+import { FilterDataService } from '@app/core/reference/filter-data.service';
+import { NatureService } from '@app/core/reference/nature.service';
 
-type Open = () => Promise<ModalResult<unknown>>;
+const UNLISTED: Invite = {
+  id: 900,
+  code: 'N1',
+  nom: 'Durand',
+  prenom: 'Paul',
+  typeInvite: 4,
+  profession: 'Pharmacist',
+  savoirFaire: 'Biology',
+  codeSavoirFaire: 'B1',
+  ville: 'Lyon',
+};
 
-/** For developers: every picker, and what it answers. */
+/** For developers: opens each picker and shows what it answers. */
 @Component({
   selector: 'app-pickers-gallery',
   template: `
@@ -27,33 +46,108 @@ type Open = () => Promise<ModalResult<unknown>>;
   imports: [IonButton, IonContent, JsonPipe],
 })
 export class PickersGalleryPage {
-  private readonly api = inject(ApiService);
+  private readonly cards = inject(ContactCardService);
+  private readonly data = inject(FilterDataService);
+  private readonly frais = inject(FraisService);
+  private readonly modals = inject(ModalService);
+  private readonly natures = inject(NatureService);
+  private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly service = inject(PickerService);
 
-  protected readonly result = signal<ModalResult<unknown> | null>(null);
+  protected readonly result = signal<unknown>(null);
 
-  protected readonly pickers: readonly { name: string; open: Open }[] = [
-    { name: 'Person', open: () => this.search(PickType.Personne, 'common/personnes/getAllPersonnes', true) },
-    { name: 'Country', open: () => this.search(PickType.Pays, 'common/pays/filter') },
-    { name: 'Nature', open: () => this.search(PickType.Nature, 'expense/frais/natures/1') },
+  protected readonly pickers: readonly { name: string; open: () => Promise<unknown> }[] = [
+    { name: 'Person', open: () => this.list(PickType.Personne, (term, page) => this.data.filterPersonne(term, page)) },
+    { name: 'Currency', open: () => this.currency() },
+    { name: 'Country', open: () => this.country() },
+    { name: 'Town', open: () => this.list(PickType.Ville, (term) => this.data.filterVille(term)) },
+    { name: 'Approver', open: () => this.approver() },
+    { name: 'Nature', open: () => this.natures.pick(1) },
+    { name: 'Receipt nature', open: () => this.receiptNature() },
+    { name: 'Guest', open: () => this.open('pickInvite', { config: guestsField() }) },
+    { name: 'Unlisted professional', open: () => this.open('editPsNonRef', { invite: UNLISTED }) },
+    { name: 'Report', open: () => this.report() },
+    { name: 'Receipt', open: () => this.service.pickSaisieJustifGed(1) },
+    { name: 'Matching receipt', open: () => this.service.pickCorrespondanceCarteJustif(48.6, 'eur') },
+    { name: 'Matching card expense', open: () => this.service.pickCorrespondanceJustifCarte(42, 'eur', CARD_EXPENSES) },
+    { name: 'Mileage', open: () => this.open('saisieFraisIndemKilo', { idNote: 1 }) },
+    { name: 'Photos', open: () => this.open('pickLimitedLibraryPhoto', { multipleSelection: true, limit: 2 }) },
+    { name: 'Contact', open: () => this.cards.show({ personne: { id: 3 }, select: true }) },
   ];
 
-  protected async onOpen(open: Open): Promise<void> {
+  protected async onOpen(open: () => Promise<unknown>): Promise<void> {
     this.result.set(null);
-    this.result.set(await open());
+    this.result.set((await open()) ?? null);
   }
 
-  private search(type: PickType, path: string, optional = false): Promise<ModalResult<unknown>> {
-    return this.service.openPicker({
-      type,
-      optional,
-      filterFn: (term, numPage) =>
-        this.api
-          .post<PagedResult<CodeLibelle>>(path, { term, numPage, nombreLignes: type === PickType.Pays ? 600 : 20 })
-          .pipe(map((page) => page)),
-      ...(type === PickType.Pays && {
-        favorisFn: () => this.api.post<PagedResult<CodeLibelle>>(path, { term: 'fra', numPage: 1, nombreLignes: 2 }),
-      }),
+  private open(screen: keyof Screens, inputs: Record<string, unknown>): Promise<ModalResult<unknown>> {
+    return this.modals.open(screen, inputs);
+  }
+
+  private list<T extends CodeLibelle>(
+    type: PickType,
+    filterFn: (term: string, page: number) => Observable<PagedResult<T>>,
+    more: Partial<PickerEntry<T>> = {},
+  ): Promise<ModalResult<T>> {
+    return this.service.openPicker({ type, filterFn, ...more });
+  }
+
+  private currency() {
+    return this.list(PickType.Devise, (term) => this.data.filterDevises(term), { optional: true });
+  }
+
+  private async country() {
+    const { data } = await firstValueFrom(this.data.filterPays('', null, 1));
+    const pays = data.map((each) => ({ ...each, isFavorite: ['FR', 'DE'].includes(each.code ?? '') }));
+    return this.list(PickType.Pays, (term) => this.data.filterAndTriPays(term, pays), {
+      favorisFn: () => this.data.favorisPays(pays),
     });
   }
+
+  private approver() {
+    const people = Array.from({ length: 2000 }, (_, id) => ({
+      id: id + 1,
+      libelle: `Approver ${id + 1}`,
+      typeSignataire: id % 5 ? 1 : 2,
+      principal: id < 250,
+    }));
+    return this.list(PickType.Signataire, (term) => this.data.itemLibelleFilter(term, people), {
+      formatterFn: ({ libelle }) => libelle ?? '',
+      getIcon: ({ typeSignataire }: (typeof people)[0]) => (typeSignataire === 1 ? 'person' : 'people'),
+    } as Partial<PickerEntry<CodeLibelle>>);
+  }
+
+  private async receiptNature() {
+    const model = await firstValueFrom(this.frais.getNaturesOcrByCode(1, 'REPAS'));
+    return this.open('pickNaturesOcr', { model });
+  }
+
+  private async report() {
+    const notes = await firstValueFrom(this.notes.notes<NoteResume>(1, 1, 1000).pipe(map(({ data }) => data)));
+    return this.open('pickNote', { notes });
+  }
 }
+
+const guestsField = (): Partial<ConfigInvites> => ({
+  interne: true,
+  externe: true,
+  profSante: true,
+  typeDisplayFonction: 2,
+  value: { invites: [] },
+});
+
+const card = (id: number, type: TypeFraisCarte, nature: FraisCarte['nature']): FraisCarte => ({
+  id,
+  type,
+  dateAchat: '2026-03-0' + id,
+  montantTTC: 42,
+  montantDevise: 0,
+  codeDevise: 'EUR',
+  nature,
+});
+
+const CARD_EXPENSES = [
+  card(1, TypeFraisCarte.Pro, { id: 7, code: 'TAXI', libelle: 'Taxi' }),
+  card(2, TypeFraisCarte.Pro, null),
+  card(3, TypeFraisCarte.Perso, null),
+];

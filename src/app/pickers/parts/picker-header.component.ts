@@ -4,6 +4,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** Title and way back of a picker. Buttons with slot="end" stand on the right. */
@@ -19,8 +20,9 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       <ion-title>{{ title() }}</ion-title>
       <ng-content select="[slot=end]" ngProjectAs="[slot=end]" />
     </ion-toolbar>
+    <qel-bandeau-travailler-pour />
   `,
-  imports: [IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, TranslatePipe],
+  imports: [BandeauTravaillerPourComponent, IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PickerHeaderComponent {

@@ -16,6 +16,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     <input
       #field
       role="searchbox"
+      [class.first-focus]="takesFocus()"
       inputmode="search"
       enterkeyhint="search"
       autocomplete="off"
@@ -39,6 +40,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 export class PickerSearchComponent {
   readonly value = model('');
   readonly placeholder = input<TextKey>('search');
+  /** False where the field changes what is shown as soon as it is entered. */
+  readonly takesFocus = input(true);
   /** A search is running. */
   readonly busy = input(false);
   /** The user emptied the field with its button: what follows need not wait for more typing. */
@@ -46,13 +49,9 @@ export class PickerSearchComponent {
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  focus(): void {
-    this.field().nativeElement.focus();
-  }
-
   protected onClear(): void {
     this.value.set('');
     this.cleared.emit();
-    this.focus();
+    this.field().nativeElement.focus();
   }
 }

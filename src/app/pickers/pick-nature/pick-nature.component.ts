@@ -1,5 +1,100 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { firstValueFrom } from 'rxjs';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { FilterDataService } from '@app/core/reference/filter-data.service';
+import { NatureService } from '@app/core/reference/nature.service';
+import type { GroupeNatureOcr, Nature } from '@app/core/reference/reference.records';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
+import { ListFailedComponent } from '../parts/list-failed.component';
+import { NatureListComponent } from '../parts/nature-list.component';
+import { PickerHeaderComponent } from '../parts/picker-header.component';
+import { PickerMessageComponent } from '../parts/picker-message.component';
+import { PickerSearchComponent } from '../parts/picker-search.component';
+import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 
-/** Every nature of a note, by category or in one list. */
-@Component({ selector: 'app-pick-nature', template: '' })
-export class PickNatureComponent {}
+type View = 'categorie' | 'liste';
+
+/** Every nature that a note allows at a date, by category or in one list. */
+@Component({
+  selector: 'app-pick-nature',
+  templateUrl: './pick-nature.component.html',
+  styleUrls: ['../parts/details.scss', './pick-nature.component.scss'],
+  imports: [
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    ListFailedComponent,
+    NatureListComponent,
+    PickerHeaderComponent,
+    PickerMessageComponent,
+    PickerSearchComponent,
+    PickerSkeletonComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [ArrowKeysDirective],
+})
+export class PickNatureComponent implements OnInit {
+  private readonly filterData = inject(FilterDataService);
+  private readonly modals = inject(ModalService);
+  private readonly service = inject(NatureService);
+
+  // Opened by its address, the screen gets no inputs, which the router tells with "undefined".
+  readonly idNote = input(0, { transform: (id?: number) => id ?? 0 });
+  readonly date = input(now(), { transform: (date?: string) => date ?? now() });
+  readonly filterByOCRCode = input<string | null>();
+
+  protected readonly view = signal<View>('categorie');
+  protected readonly search = signal('');
+  protected readonly groupOCR = signal<GroupeNatureOcr[] | null>(null);
+  protected readonly natures = signal<Nature[] | null>(null);
+  protected readonly failed = signal<Partial<Record<View, boolean>>>({});
+  protected readonly naturesSearch = computed(() =>
+    this.filterData.filterNaturesLocal(this.search(), this.natures() ?? []),
+  );
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.failed.set({});
+    const natures = this.service.filter(this.date(), this.filterByOCRCode() ?? null, '', this.idNote());
+    firstValueFrom(natures).then(
+      (answer) => this.natures.set(answer.natures),
+      () => this.fail('liste'),
+    );
+    firstValueFrom(this.service.listNatureByGroupOCR(this.date(), this.idNote())).then(
+      (answer) => this.groupOCR.set(answer.data),
+      () => this.fail('categorie'),
+    );
+  }
+
+  protected onView(view: View): void {
+    this.view.set(view);
+    this.search.set('');
+  }
+
+  protected onChoice(nature: Nature): void {
+    void this.modals.close(nature, 'select');
+  }
+
+  protected onBack(): void {
+    void this.modals.close(null, 'cancel');
+  }
+
+  private fail(view: View): void {
+    this.failed.update((failed) => ({ ...failed, [view]: true }));
+  }
+}
+
+const now = () => new Date().toISOString();

@@ -1,5 +1,59 @@
-import { Component } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ContextService } from '@app/core/context/context.service';
+import { FormatService } from '@app/core/format/format.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import type { NoteChoice, NoteResume } from '@app/core/picking/note-choice';
+import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
+import { PickerHeaderComponent } from '../parts/picker-header.component';
+import { PickerMessageComponent } from '../parts/picker-message.component';
 
-/** The notes in entry. */
-@Component({ selector: 'app-pick-note', template: '' })
-export class PickNoteComponent {}
+/** The notes in entry that could take a new expense. */
+@Component({
+  selector: 'app-pick-note',
+  templateUrl: './pick-note.component.html',
+  styleUrl: './pick-note.component.scss',
+  imports: [
+    CurrencyFormatPipe,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonToolbar,
+    PickerHeaderComponent,
+    PickerMessageComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [ArrowKeysDirective],
+})
+export class PickNoteComponent {
+  private readonly format = inject(FormatService);
+  private readonly modals = inject(ModalService);
+
+  readonly notes = input<NoteResume[]>();
+  protected readonly user = inject(ContextService).user;
+
+  protected onChoice(note: NoteChoice['note']): void {
+    void this.modals.close({ note } satisfies NoteChoice);
+  }
+
+  protected date(note: NoteResume): string {
+    return this.format.formatDateImputation(note.dateImputation, note.typeAffichageDateSurNote);
+  }
+
+  protected chips(note: NoteResume): string[] {
+    return [
+      this.format.formatDossier(note.dossier1),
+      this.format.formatService(note.serviceAnal),
+      note.idMission ? (note.objectif ?? '') : '',
+    ].filter(Boolean);
+  }
+}

@@ -1,6 +1,95 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import dayjs from 'dayjs';
+import { firstValueFrom } from 'rxjs';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { FilterDataService } from '@app/core/reference/filter-data.service';
+import { NatureService } from '@app/core/reference/nature.service';
+import type { Nature } from '@app/core/reference/reference.records';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
+import { ListFailedComponent } from '../parts/list-failed.component';
+import { NatureListComponent } from '../parts/nature-list.component';
+import { PickerHeaderComponent } from '../parts/picker-header.component';
+import { PickerMessageComponent } from '../parts/picker-message.component';
+import { PickerSearchComponent } from '../parts/picker-search.component';
 
-/** Date and nature of a mileage allowance. */
-// eslint-disable-next-line @angular-eslint/component-selector -- a name that was there before the prefixes
-@Component({ selector: 'saisie-frais-indem-kilo', template: '' })
-export class SaisieFraisIndemKiloComponent {}
+/**
+ * The day of a journey, then the mileage nature valid on that day: the expense form can do without neither. Whoever
+ * turns back, whatever the way, finds himself on the note.
+ */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector -- a name that was there before the prefixes
+  selector: 'saisie-frais-indem-kilo',
+  templateUrl: './saisie-frais-indem-kilo.component.html',
+  styleUrl: './saisie-frais-indem-kilo.component.scss',
+  imports: [
+    IonButton,
+    IonContent,
+    IonDatetime,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonToolbar,
+    ListFailedComponent,
+    NatureListComponent,
+    PickerHeaderComponent,
+    PickerMessageComponent,
+    PickerSearchComponent,
+    TranslatePipe,
+  ],
+  hostDirectives: [ArrowKeysDirective],
+})
+export class SaisieFraisIndemKiloComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly filterData = inject(FilterDataService);
+  private readonly modals = inject(ModalService);
+  private readonly router = inject(Router);
+  private readonly service = inject(NatureService);
+
+  readonly idNote = input.required<number>();
+
+  protected readonly locale = dayjs.locale();
+  /** Local time: a UTC text would be yesterday's just after midnight. */
+  protected readonly date = signal(dayjs().format('YYYY-MM-DDTHH:mm:ss'));
+  protected readonly step = signal<'date' | 'natures' | 'failed'>('date');
+  protected readonly natures = signal<Nature[]>([]);
+  protected readonly search = signal('');
+  protected readonly naturesSearch = computed(() => this.filterData.filterNaturesLocal(this.search(), this.natures()));
+  private isChosen = false;
+
+  ionViewWillLeave(): void {
+    if (!this.isChosen) void this.router.navigateByUrl(`/expense-saisie/note/${this.idNote()}`);
+  }
+
+  protected async onDone(): Promise<void> {
+    try {
+      const { natures } = await this.dialogs.during(() =>
+        firstValueFrom(this.service.listNatureFiltreeIndemKM(this.date(), null, '', this.idNote())),
+      );
+      if (natures.length === 1) return this.onChoice(natures[0]!);
+      this.natures.set(natures);
+      this.step.set('natures');
+    } catch (error) {
+      console.error('mileage natures', error);
+      this.step.set('failed');
+    }
+  }
+
+  protected onChoice({ id }: Nature): void {
+    this.isChosen = true;
+    void this.modals.close({ date: this.date(), nature: id }, 'select');
+  }
+
+  protected onBack(): void {
+    void this.modals.close(null, 'cancel');
+  }
+}

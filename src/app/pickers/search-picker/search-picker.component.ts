@@ -22,6 +22,7 @@ import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
+import { ListFailedComponent } from '../parts/list-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
 import { PickerMessageComponent } from '../parts/picker-message.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
@@ -61,6 +62,7 @@ const TYPING_PAUSE = 500;
     IonInfiniteScroll,
     IonInfiniteScrollContent,
     IonToolbar,
+    ListFailedComponent,
     PickerHeaderComponent,
     PickerMessageComponent,
     PickerSearchComponent,
@@ -80,15 +82,15 @@ export class SearchPickerComponent implements OnInit {
   protected readonly pagination = new PagedList<PickItem>();
   /** The text in the field; the list follows it after a pause. */
   protected readonly typed = signal('');
-  /** The term whose list is on screen. */
+  /** The term whose list is on screen: the last one stays there until the answer to the next comes. */
   protected readonly searchValue = signal('');
+  private wanted = '';
   protected readonly favoris = signal<PickItem[]>([]);
   protected readonly contactDisplay = signal(false);
   protected readonly failed = signal(false);
   protected readonly searching = signal(false);
   private readonly indexSlice = signal(SLICE);
   private readonly content = viewChild(IonContent);
-  private readonly field = viewChild(PickerSearchComponent);
 
   protected readonly title = computed(() => {
     const { type } = this.entry();
@@ -106,7 +108,7 @@ export class SearchPickerComponent implements OnInit {
     toObservable(this.typed)
       .pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed())
       .subscribe((text) => {
-        if (text !== this.searchValue()) void this.first(text);
+        if (text !== this.wanted) void this.first(text);
       });
     inject(DestroyRef).onDestroy(() => this.pagination.destroy());
   }
@@ -125,17 +127,14 @@ export class SearchPickerComponent implements OnInit {
     }
   }
 
-  ionViewDidEnter(): void {
-    this.field()?.focus();
-  }
-
   protected async first(term: string): Promise<void> {
     this.indexSlice.set(SLICE);
-    this.searchValue.set(term);
+    this.wanted = term;
     this.failed.set(false);
     this.searching.set(true);
     await this.pagination.first(this.loader(term));
-    if (term !== this.searchValue()) return;
+    if (term !== this.wanted) return;
+    this.searchValue.set(term);
     this.searching.set(false);
     void this.content()?.scrollToTop();
   }
@@ -152,7 +151,7 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected onRetry(): void {
-    void this.first(this.searchValue());
+    void this.first(this.wanted);
   }
 
   protected onChoice(item: PickItem | null): void {
@@ -194,9 +193,7 @@ export class SearchPickerComponent implements OnInit {
 
   private loader(term: string): PageLoader<PickItem> {
     return (page) =>
-      defer(() => this.entry().filterFn!(term, page)).pipe(
-        tap({ error: () => this.failed.set(term === this.searchValue()) }),
-      );
+      defer(() => this.entry().filterFn!(term, page)).pipe(tap({ error: () => this.failed.set(term === this.wanted) }));
   }
 
   /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */

@@ -15,9 +15,9 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { HeaderComponent } from '../header/header.component';
 import { isPdf } from '../justif-reading';
-import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
 
 enum TypeIncoherence {
   Date = 0,

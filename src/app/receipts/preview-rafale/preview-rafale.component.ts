@@ -20,13 +20,13 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe, DatePipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { HeaderComponent } from '../header/header.component';
 import { JustifDeletionService } from '../justif-deletion.service';
 import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
 import * as reading from '../justif-reading';
 import { PictureComponent } from '../picture/picture.component';
-import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
 import { type RetourPreviewRafale, RetourType } from './preview.records';
 
 /** One receipt: its picture, what was read on it, and its memo. Closes with a RetourPreviewRafale. */

@@ -5,8 +5,8 @@ import type { Justificatif } from '@app/core/documents/documents.records';
 import { JustifsService } from '@app/core/documents/justifs.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { HeaderComponent } from '../header/header.component';
-import { ZoomPictureComponent } from '../zoom-picture/zoom-picture.component';
 
 /** The picture of an expense's receipt. Such receipts carry the number of their document in "id". */
 @Component({

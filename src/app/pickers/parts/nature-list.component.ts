@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { Nature } from '@app/core/reference/reference.records';
+import { NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+
+@Component({
+  selector: 'app-nature-list',
+  template: `
+    <ul class="pick-list">
+      @for (nature of natures(); track nature.id) {
+        <li>
+          <button type="button" class="pick-row" (click)="choice.emit(nature)">
+            @if (nature.icone) {
+              <i [class]="nature.icone" aria-hidden="true"></i>
+            }
+            <span [innerHTML]="nature | qelNatureFormat | qelHighLightTerm: term()"></span>
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrl: './pick-list.scss',
+  imports: [HighLightTermPipe, NatureFormatPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NatureListComponent {
+  readonly natures = input.required<readonly Nature[]>();
+  /** Marked in the names. */
+  readonly term = input('');
+  readonly choice = output<Nature>();
+}

@@ -1,0 +1,163 @@
+import { Component, DestroyRef, type OnInit, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { type Observable, debounceTime, map, of, tap } from 'rxjs';
+import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { InvitesService } from '@app/core/expenses/invites.service';
+import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
+import { PagedList, type PageLoader } from '@app/core/http/paged-list';
+import { ContactCardService } from '@app/core/picking/contact-card.service';
+import { StorageService } from '@app/core/storage/storage.service';
+import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
+import { ListFailedComponent } from '../parts/list-failed.component';
+import { PickerMessageComponent } from '../parts/picker-message.component';
+import { PickerSearchComponent } from '../parts/picker-search.component';
+import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
+import { deleteInvitesUse, guestName } from './guests';
+
+const TYPING_PAUSE = 700;
+const SHORTEST_TERM = 2;
+const PAGE = 20;
+/** As JSON, as every version of the application has kept it. */
+const HELP_READ = JSON.stringify('checked');
+const HELP_KEY = 'help-message-contact-invite';
+
+/** Colleagues or external guests: the favourites, then whoever is searched for. */
+@Component({
+  selector: 'app-guest-list',
+  templateUrl: './guest-list.component.html',
+  styleUrls: ['../parts/pick-list.scss', './guests.scss'],
+  imports: [
+    AlertComponent,
+    ContactButtonComponent,
+    HighLightTermPipe,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonToolbar,
+    ListFailedComponent,
+    PickerMessageComponent,
+    PickerSearchComponent,
+    PickerSkeletonComponent,
+    TranslatePipe,
+  ],
+})
+export class GuestListComponent implements OnInit {
+  private readonly contacts = inject(ContactCardService);
+  private readonly service = inject(InvitesService);
+  private readonly storage = inject(StorageService);
+
+  readonly type = input.required<TypeInvite.Interne | TypeInvite.Externe>();
+  /** Those that the expense has already. */
+  readonly used = input.required<readonly Invite[]>();
+  /** An approver edits the expense: the favourites are not his. */
+  readonly editControle = input(false);
+  readonly canHelp = input(false);
+  readonly choice = output<Invite>();
+  readonly typeByHand = output();
+
+  protected readonly TypeInvite = TypeInvite;
+  protected readonly guestName = guestName;
+  protected readonly list = new PagedList<Invite>();
+  protected readonly typed = signal('');
+  protected readonly searching = signal(false);
+  protected readonly failed = signal(false);
+  protected readonly displayed = signal(false);
+  protected readonly helpMessageChecked = signal(true);
+  protected readonly isTooShort = computed(() => this.term().length < SHORTEST_TERM);
+  private readonly term = signal('');
+
+  constructor() {
+    toObservable(this.typed)
+      .pipe(debounceTime(TYPING_PAUSE), takeUntilDestroyed())
+      .subscribe((text) => {
+        if (text !== this.term()) void this.search(text);
+      });
+    inject(DestroyRef).onDestroy(() => this.list.destroy());
+  }
+
+  ngOnInit(): void {
+    void this.search('');
+    void this.contacts.displayed().then((displayed) => this.displayed.set(displayed));
+    void this.storage.get(HELP_KEY).then((stored) => this.helpMessageChecked.set(stored === HELP_READ));
+  }
+
+  protected async search(term: string): Promise<void> {
+    this.term.set(term);
+    this.failed.set(false);
+    this.searching.set(true);
+    await this.list.first(this.loader(term));
+    if (term === this.term()) this.searching.set(false);
+  }
+
+  protected onRetry(): void {
+    void this.search(this.term());
+  }
+
+  protected async onLoadMore(event: InfiniteScrollCustomEvent): Promise<void> {
+    if (this.searching()) return event.target.complete();
+    await this.list.next(event, this.loader(this.term()));
+  }
+
+  protected async onContactInvite(invite: Invite): Promise<void> {
+    const chosen = await this.contacts.show({ invite, select: true });
+    if (chosen) this.choice.emit(chosen);
+  }
+
+  protected onCheckHelpMessage(): void {
+    this.helpMessageChecked.set(true);
+    void this.storage.set(HELP_KEY, HELP_READ);
+  }
+
+  /** Without a term the favourites come first, and whoever scrolls on gets the other guests from their first page on. */
+  private loader(term: string): PageLoader<Invite> {
+    return (page) => {
+      let answer: Observable<PagedResult<Invite>>;
+      if (term.length === 1) answer = of(LAST_PAGE);
+      else if (term) answer = this.invites(term, page);
+      else if (page === 1) answer = this.favoris();
+      else {
+        answer = this.invites('', page - 1).pipe(
+          map((next) => ({ ...next, data: next.data.filter((invite) => this.editControle() || !invite.idFavoris) })),
+        );
+      }
+      return answer.pipe(tap({ error: () => this.failed.set(term === this.term()) }));
+    };
+  }
+
+  private favoris(): Observable<PagedResult<Invite>> {
+    if (this.editControle()) return of({ data: [], pagination: null });
+    return this.service
+      .getFavoris(this.type())
+      .pipe(map((answer) => ({ data: this.selectable(answer), pagination: null })));
+  }
+
+  private invites(term: string, numPage: number): Observable<PagedResult<Invite>> {
+    return this.service.getInvites({ typeInvitation: this.type(), term, numPage, nombreLignes: PAGE }).pipe(
+      map((answer) => ({
+        data: this.selectable(answer),
+        pagination: (answer.data?.length ?? 0) < PAGE ? LAST_PAGE.pagination : null,
+      })),
+    );
+  }
+
+  private selectable({ success, data }: ApiResult<Invite[]>): Invite[] {
+    return success ? deleteInvitesUse(data ?? [], this.used()) : [];
+  }
+}
+
+/** The back-end tells no total: a page that is not full is the last. */
+const LAST_PAGE: PagedResult<Invite> = { data: [], pagination: { nbRecordsTotal: 0 } };

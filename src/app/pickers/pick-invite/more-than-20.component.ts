@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TypeAlert } from '@app/core/enums';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+
+/** The search found more professionals than it shows. */
+@Component({
+  selector: 'app-more-than-20',
+  template: `
+    <qel-alert
+      [typeAlert]="TypeAlert.warning"
+      [textTitle]="'plusDe20Resultats' | translate"
+      [textDescription]="'veuillezAffinerVotreRecherche' | translate"
+    />
+  `,
+  imports: [AlertComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MoreThan20Component {
+  protected readonly TypeAlert = TypeAlert;
+}

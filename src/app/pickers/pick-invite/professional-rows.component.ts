@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { guestName } from './guests';
+
+@Component({
+  selector: 'app-professional-rows',
+  template: `
+    <ul class="pick-list">
+      @for (invite of invites(); track $index) {
+        <li>
+          <button type="button" class="pick-row" (click)="choice.emit(invite)">
+            @if (invite.idFavoris && showsFavourites()) {
+              <ion-icon name="star" color="warning" aria-hidden="true" />
+            }
+            <span>
+              <span [innerHTML]="guestName(invite) | qelHighLightTerm: term()"></span>
+              @if (invite.typeInvite === TypeInvite.PS && invite.numRPPS) {
+                ({{ invite.numRPPS }})
+              }
+              @if (invite.profession) {
+                <span class="muted"> - {{ invite.profession }}</span>
+              }
+            </span>
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrl: '../parts/pick-list.scss',
+  imports: [HighLightTermPipe, IonIcon],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfessionalRowsComponent {
+  readonly invites = input.required<readonly Invite[]>();
+  readonly term = input('');
+  readonly showsFavourites = input(true);
+  readonly choice = output<Invite>();
+
+  protected readonly TypeInvite = TypeInvite;
+  protected readonly guestName = guestName;
+}

@@ -1,0 +1,16 @@
+import { Directive, inject, input, output } from '@angular/core';
+import { FormatService } from '@app/core/format/format.service';
+import type { PickerEntry } from '@app/core/picking/picker-entry';
+
+/** A list that the picker shows for one kind of entry. */
+@Directive()
+export abstract class PickEntryBase<T> {
+  protected readonly formatService = inject(FormatService);
+
+  readonly entry = input.required<PickerEntry>();
+  readonly choice = output<T>();
+
+  protected onSelect(item: T): void {
+    this.choice.emit(item);
+  }
+}

@@ -1,0 +1,129 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonPopover } from '@ionic/angular/ion-popover';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import dayjs from 'dayjs';
+import { type Observable, firstValueFrom } from 'rxjs';
+import type { FiltreJustifs, JustifStocke } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { Utils } from '@app/core/format/utils';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { PickerEntry } from '@app/core/picking/picker-entry';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { readDecimal } from '@app/ui-kit/forms/decimal';
+import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { PickerMessageComponent } from '../parts/picker-message.component';
+import { ReceiptSummaryComponent } from './receipt-summary.component';
+import { ReceiptThumbnailComponent } from './receipt-thumbnail.component';
+import { receiptUrl } from './receipt-url';
+
+/** How the picker tells its openers that the receipt is to go into the note. */
+const ADD_TO_NOTE = 2;
+
+/** The receipts of the document store that a note can take, or has taken already. */
+@Component({
+  selector: 'qel-pick-saisie-justif-ged',
+  templateUrl: './pick-saisie-justif-ged.component.html',
+  styleUrls: ['../parts/pick-list.scss', './pick-saisie-justif-ged.component.scss'],
+  imports: [
+    DatePipe,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonLabel,
+    IonPopover,
+    IonSegment,
+    IonSegmentButton,
+    PickerMessageComponent,
+    ReceiptSummaryComponent,
+    ReceiptThumbnailComponent,
+    TranslatePipe,
+  ],
+})
+export class PickSaisieJustifGedComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly justifs = inject(JustifsService);
+  private readonly modalController = inject(ModalController);
+  private readonly modals = inject(ModalService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  readonly entry = input.required<PickerEntry>();
+  readonly preview = output<JustifStocke>();
+
+  protected readonly isPdf = Utils.isPdf;
+  protected readonly receiptUrl = receiptUrl;
+  protected readonly used = signal(false);
+  protected readonly searchEvent = signal<Event | null>(null);
+  /** As typed. */
+  protected readonly montant = signal('');
+  protected readonly date = signal<string | null>(null);
+  protected readonly filtre = computed((): FiltreJustifs => {
+    const montant = readDecimal(this.montant());
+    return { date: this.date(), montant: Number.isNaN(montant) ? null : montant, idNote: this.entry().idNote ?? 0 };
+  });
+  protected readonly hasFiltre = computed(() => this.filtre().montant !== null || this.filtre().date !== null);
+  protected readonly shown = computed(() => this.all().filter(({ idNote }) => idNote > 0 === this.used()));
+  private readonly all = linkedSignal(() => (this.entry().value as JustifStocke[] | null) ?? []);
+
+  protected onSegment(used: boolean): void {
+    this.used.set(used);
+    void this.resetSearch();
+  }
+
+  protected async onDate(): Promise<void> {
+    const { DateWindowComponent: component } = await import('@app/ui-kit/controls/dates/date-window.component');
+    const modal = await this.modalController.create({
+      component,
+      componentProps: { presentation: 'date', value: this.date() ?? dayjs().format('YYYY-MM-DD') },
+      cssClass: 'modal-datetime-picker',
+    });
+    const closing = modal.onWillDismiss<string>();
+    await modal.present();
+    const { data, role } = await closing;
+    if (role === 'select' && data) this.date.set(data);
+  }
+
+  protected async onSearchJustif(): Promise<void> {
+    if (await this.load(this.justifs.searchJustif(this.filtre()))) this.dismissSearch();
+  }
+
+  protected async resetSearch(): Promise<void> {
+    this.montant.set('');
+    this.date.set(null);
+    await this.load(this.justifs.getJustifByDateDescAndNote(this.filtre().idNote));
+  }
+
+  protected dismissSearch(): void {
+    this.searchEvent.set(null);
+  }
+
+  protected onThumbnail(justif: JustifStocke): void {
+    if (Utils.isPdf(justif)) this.justifs.onPDFDownload(justif.gedDocId, justif.token);
+    else this.preview.emit(justif);
+  }
+
+  protected onSelectJustif(justif: JustifStocke): void {
+    void this.modals.close({ type: ADD_TO_NOTE, justif: this.justifs.mapToGedJustif(justif) }, 'select');
+  }
+
+  /** A list that cannot be had leaves the one that is there. */
+  private async load(list: Observable<JustifStocke[]>): Promise<boolean> {
+    try {
+      this.all.set(await this.dialogs.during(() => firstValueFrom(list)));
+      return true;
+    } catch (error) {
+      console.error('receipts', error);
+      this.toast.error(this.translate.translate('listeNonChargee'));
+      return false;
+    }
+  }
+}

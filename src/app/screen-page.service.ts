@@ -1,0 +1,13 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ModalService } from './core/overlays/modal.service';
+
+/** For a modal screen that a link opened as a page: there is nothing to close, and nobody waits for its answer. */
+@Injectable()
+export class ScreenPageService extends ModalService {
+  private readonly nav = inject(NavController);
+
+  override async close(): Promise<void> {
+    await this.nav.navigateRoot('/home');
+  }
+}
