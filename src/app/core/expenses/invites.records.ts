@@ -1,5 +1,3 @@
-import type { FieldConfig } from '@app/core/forms/field-config';
-
 export enum TypeInvite {
   Aucun = 0,
   Interne = 1,
@@ -30,15 +28,6 @@ export interface Invite {
   etablissement?: string;
   cp?: string;
   ville?: string;
-}
-
-/** The field of an expense that holds its guests: the kinds it may have, and those it has. */
-export interface ConfigInvites extends FieldConfig<{ invites: Invite[] }> {
-  interne: boolean;
-  externe: boolean;
-  profSante: boolean;
-  /** Of an external guest typed by hand: 0 hides his function, 2 demands it. */
-  typeDisplayFonction: number;
 }
 
 export interface ProfessionPS {

@@ -7,7 +7,7 @@ import { PickType } from '@app/core/enums';
 import { TypeFraisCarte, type FraisCarte } from '@app/core/expenses/cartes.records';
 import { ExpenseSaisieNotesService } from '@app/core/expenses/expense-saisie-notes.service';
 import { FraisService } from '@app/core/expenses/frais.service';
-import type { ConfigInvites, Invite } from '@app/core/expenses/invites.records';
+import type { Invite } from '@app/core/expenses/invites.records';
 import type { PagedResult } from '@app/core/http/envelopes';
 import type { Screens } from '@app/core/overlays/screens';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
@@ -18,6 +18,7 @@ import { PickerService } from '@app/core/picking/picker.service';
 import type { CodeLibelle } from '@app/core/records';
 import { FilterDataService } from '@app/core/reference/filter-data.service';
 import { NatureService } from '@app/core/reference/nature.service';
+import type { InvitesConfig } from '@app/ui-kit/controls/invites/form-invites.component';
 
 const UNLISTED: Invite = {
   id: 900,
@@ -128,7 +129,7 @@ export class PickersGalleryPage {
   }
 }
 
-const guestsField = (): Partial<ConfigInvites> => ({
+const guestsField = (): Partial<InvitesConfig> => ({
   interne: true,
   externe: true,
   profSante: true,

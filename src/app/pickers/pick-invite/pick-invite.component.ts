@@ -7,12 +7,13 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { type ConfigInvites, type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import type { InvitesConfig } from '@app/ui-kit/controls/invites/form-invites.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
@@ -89,7 +90,7 @@ export class PickInviteComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   protected readonly search = inject(ProfessionalSearch);
 
-  readonly config = input<ConfigInvites>();
+  readonly config = input<InvitesConfig>();
   readonly editControle = input(false);
 
   protected readonly TypeInvite = TypeInvite;
@@ -101,7 +102,7 @@ export class PickInviteComponent implements OnInit {
   protected readonly hasSegment = computed(() => this.kinds().length > 1 && this.typePage() <= TypePage.SelectPS);
 
   ngOnInit(): void {
-    this.search.used = this.config()?.value.invites ?? [];
+    this.search.used = this.config()?.value?.invites ?? [];
     this.selectType(this.kinds()[0]?.type ?? TypeInvite.Aucun);
   }
 
