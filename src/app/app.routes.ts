@@ -2,6 +2,7 @@ import type { Route, Routes } from '@angular/router';
 import { ModalService } from './core/overlays/modal.service';
 import { AuthGuard } from './core/session/auth.guard';
 import { ScreenPageService } from './screen-page.service';
+import { PRELOAD_AT_ONCE } from './idle-preloading';
 import { screens } from './screens';
 
 /** An area that is still to come: its menu entries lead to a page that says so. */
@@ -32,10 +33,13 @@ export const routes: Routes = [
   notYet('travel-saisie'),
   notYet('travel-controle'),
   notYet('parametres/:source'),
-  notYet('onboard', false),
-  notYet('maintenance', false),
-  notYet('version/:display', false),
-  notYet('offline', false),
+  { path: 'onboard', loadComponent: async () => (await import('./login/onboard/onboard.page')).OnboardPage },
+  {
+    path: 'maintenance',
+    loadComponent: async () => (await import('./login/maintenance/maintenance.page')).MaintenancePage,
+  },
+  { path: 'version/:display', loadComponent: async () => (await import('./login/version/version.page')).VersionPage },
+  { path: 'offline', data: PRELOAD_AT_ONCE, loadChildren: () => import('./login/offline/offline.routes') },
   { path: 'vous-naimez-pas-pelorin', loadComponent: screens.avisNegatif },
   notYet('travel-common'),
   notYet('expense-workflow'),

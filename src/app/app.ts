@@ -137,7 +137,8 @@ export class RootComponent {
     if (!this.loaded() || this.location.path().startsWith('/login/')) return;
     if (active) {
       await this.launch.init();
-      await this.launch.launch();
+      // Where it fails, the page stays as the user left it.
+      await this.launch.launch().catch((error: unknown) => console.error('launch', error));
     } else if (await this.network.isConnected()) {
       await this.storage.set('last-background', JSON.stringify(new Date()));
     }

@@ -19,6 +19,11 @@ export const settings = {
   reservedCodes: { demo: '/' } as Readonly<Record<string, string>>,
   universalLink: 'https://app.pelorin.example',
   applicationId: 'app.pelorin.expenses',
+  /** Where the stores list the application. */
+  stores: {
+    android: 'https://play.google.com/store/apps/details?id=app.pelorin.expenses',
+    ios: 'https://apps.apple.com/app/id0000000000',
+  },
   version: '20301001',
   minServerVersion: '7030000',
   supportMailAddress: 'support@pelorin.example',

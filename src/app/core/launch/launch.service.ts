@@ -10,11 +10,13 @@ import { ImportFileService } from '@app/core/documents/import-file.service';
 import { EtatVoyage } from '@app/core/enums';
 import { settings } from '@app/core/environment';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/core/profile/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { STATUS_CHANGE_PASSWORD } from '@app/core/session/login.records';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
@@ -37,6 +39,8 @@ export class LaunchService {
   private readonly pushInfo = inject(PushInfoService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
   private connected = false;
@@ -119,12 +123,28 @@ export class LaunchService {
 
     const session = await firstValueFrom(this.auth.restoreSession(true));
     if (!session.success) {
-      if (!hasPageOfItsOwn(session.status)) await this.router.navigateByUrl('/login/login-accueil');
+      await this.withoutSession(session.status);
     } else if (session.created) {
       await this.withNewSession();
     } else if (await this.unlessLocked(() => this.auth.checkVersion())) {
-      await this.finalize(openHome);
+      await this.finalize(openHome || this.isOnWaitingPage());
     }
+  }
+
+  /** "Status" is that of a call that failed; a refusal has none. */
+  private async withoutSession(status: number | undefined): Promise<void> {
+    if (hasPageOfItsOwn(status)) return;
+    if (!(await this.network.isConnected())) {
+      await this.launchOffline();
+      return;
+    }
+    if (status !== undefined) this.toast.error(this.translate.translate('problemeAccesServeurApp'));
+    await this.router.navigateByUrl('/login/login-accueil');
+  }
+
+  /** Pages shown for want of a session: once there is one, nothing holds the user there. */
+  private isOnWaitingPage(): boolean {
+    return /^\/(maintenance|login\/login-accueil)$/.test(this.location.path());
   }
 
   /** At a cold start only the browser's address tells, and may be that of the developers' own login. */

@@ -111,7 +111,7 @@ export class AuthService extends AuthApi {
     }
     const answer = await this.loginQR(code.token, code.server);
     if (answer instanceof HttpErrorResponse) {
-      if (this.httpErrorHandler(answer) === 1) void this.router.navigateByUrl('/login/login-version');
+      if (this.httpErrorHandler(answer) === 1) await this.router.navigateByUrl('/login/login-version');
       return false;
     }
     if (!answer.success) this.toast.error(this.translate.translate('errHappen'));

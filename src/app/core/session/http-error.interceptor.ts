@@ -21,15 +21,18 @@ const RECOVERY_CALLS: Readonly<Record<number, RegExp>> = {
 @Injectable()
 export class HttpErrorInterceptor implements HttpInterceptor {
   private readonly injector = inject(Injector);
-  private recovering = false;
+  /** Statuses whose recovery is under way. */
+  private readonly recovering = new Set<number>();
+  private recoveries = 0;
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const answer = next.handle(request);
     if (!request.context.get(TO_BACK_END)) return answer;
+    const recoveries = this.recoveries;
     return answer.pipe(
       tap({
         error: (error: unknown) => {
-          if (error instanceof HttpErrorResponse) this.watch(error, request.url);
+          if (error instanceof HttpErrorResponse) this.watch(error, request.url, recoveries < this.recoveries);
         },
       }),
     );
@@ -52,27 +55,28 @@ export class HttpErrorInterceptor implements HttpInterceptor {
       .error("Vous avez été déconnecté suite à l'utilisation de votre compte sur un autre appareil.");
   }
 
-  private watch(error: HttpErrorResponse, address: string): void {
+  /** A screen's calls tend to fail together: the recovery begun for one of them serves the others too. */
+  private watch(error: HttpErrorResponse, address: string, isServed: boolean): void {
     console.warn(`HTTP ${error.status}`);
     if (error.status === 503) {
       void this.injector.get(NavController).navigateRoot('/maintenance');
       return;
     }
-    if (RECOVERY_CALLS[error.status]?.test(address)) return;
-    if (error.status === 417) void this.once(() => this.restore());
-    if (error.status === 422) void this.once(() => this.handle422Error(error));
+    if (isServed || RECOVERY_CALLS[error.status]?.test(address)) return;
+    if (error.status === 417) void this.once(417, () => this.restore());
+    if (error.status === 422) void this.once(422, () => this.handle422Error(error));
   }
 
-  /** A screen's calls tend to fail together: one recovery serves them all. */
-  private async once(recovery: () => Promise<void>): Promise<void> {
-    if (this.recovering) return;
-    this.recovering = true;
+  private async once(status: number, recovery: () => Promise<void>): Promise<void> {
+    if (this.recovering.has(status)) return;
+    this.recovering.add(status);
+    this.recoveries++;
     try {
       await recovery();
     } catch (error) {
       console.error('session not recovered', error);
     } finally {
-      this.recovering = false;
+      this.recovering.delete(status);
     }
   }
 

@@ -10,7 +10,7 @@ export interface QrLogin {
 /** Reads the sign-in code of the desktop application; anything else gives null. */
 export function readQrText(text: string): QrLogin | null {
   const mark = text.indexOf(MARK);
-  const page = text.indexOf(PAGE);
+  const server = text.slice(0, Math.max(0, text.indexOf(PAGE)));
   const token = text.slice(mark + MARK.length);
-  return mark >= 0 && page > 0 && BASE64.test(token) ? { server: text.slice(0, page), token } : null;
+  return mark >= 0 && /^https?:\/\/./i.test(server) && BASE64.test(token) ? { server, token } : null;
 }

@@ -3,6 +3,13 @@ import type { InfoVersion } from './login.records';
 /** What the version page shows; 1 shows nothing, the application may go on. */
 export type VersionCode = 0 | 1 | 2 | 3 | 4 | 5;
 
+const OF_THE_LATEST: ReadonlyMap<number, VersionCode> = new Map([
+  [1, 1],
+  [2, 2],
+  [3, 3],
+  [4, 5],
+]);
+
 const whole = (version: number | string | null): number => Number.parseInt(String(version), 10);
 
 /** Whether this application and the company's back-end can work together. */
@@ -14,7 +21,7 @@ export function versionCode(
   const { statusClient, statusLatest } = info;
   if (whole(info.currentVersionServer) < whole(minSupportedServerVersion)) return 2;
   if (whole(numVersion) >= whole(info.latestVersionStore)) {
-    return ({ 1: 1, 2: 2, 3: 3, 4: 5 } as const)[statusClient as 1] ?? 0;
+    return OF_THE_LATEST.get(statusClient) ?? 0;
   }
   if (statusClient === 1 && (statusLatest === 2 || statusLatest === 3)) return 1;
   if (statusClient === 1 && statusLatest === 1) return 4;

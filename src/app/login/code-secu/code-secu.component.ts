@@ -1,4 +1,110 @@
-import { Component } from '@angular/core';
+import { Component, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TypeAlert } from '@app/core/enums';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ProfilService } from '@app/core/profile/profil.service';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { LoginCallsService } from '../login-calls.service';
+import { CodeInputComponent } from './code-input.component';
 
-@Component({ selector: 'app-code-secu', template: '' })
-export class CodeSecuComponent {}
+/**
+ * The lock over the application: asks for the user's four digits, or has him choose them. Closes with the role "ok",
+ * "set" once they are chosen, or "back" when he gives up.
+ */
+@Component({
+  selector: 'app-code-secu',
+  templateUrl: './code-secu.component.html',
+  styleUrl: './code-secu.component.scss',
+  imports: [
+    AlertComponent,
+    CodeInputComponent,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+})
+export class CodeSecuComponent {
+  private readonly calls = inject(LoginCallsService);
+  private readonly modals = inject(ModalService);
+  private readonly profil = inject(ProfilService);
+
+  private readonly entry = viewChild.required(CodeInputComponent);
+
+  /** True while the user has no code yet. */
+  readonly init = input(false);
+  readonly codeSecu = input('');
+
+  /** The code to compare with: the user's own, or the one that he has just chosen. */
+  private readonly expected = linkedSignal(() => this.codeSecu());
+  private tempCode = '';
+
+  protected readonly TypeAlert = TypeAlert;
+  protected readonly isCodeOk = signal(false);
+  protected readonly showConfirme = signal(false);
+  protected readonly erreur = signal(false);
+  protected readonly erreur4chiffres = signal(false);
+  protected readonly erreurSameCode = signal(false);
+
+  ionViewDidEnter(): void {
+    this.entry().focus();
+  }
+
+  protected onCodeCompleted(code: string): void {
+    this.isCodeOk.set(true);
+    this.erreur.set(false);
+    this.erreur4chiffres.set(false);
+    this.erreurSameCode.set(false);
+    if (this.init() && !this.showConfirme()) this.expected.set(code);
+    else this.tempCode = code;
+  }
+
+  protected async onDeverouiller(): Promise<void> {
+    if (this.tempCode === this.expected()) {
+      await this.modals.close(undefined, 'ok');
+    } else {
+      this.refuse(this.erreur);
+    }
+  }
+
+  protected onDefinir(): void {
+    const [first, ...others] = this.expected();
+    if (others.every((digit) => digit === first)) {
+      this.refuse(this.erreur4chiffres);
+      return;
+    }
+    this.isCodeOk.set(false);
+    this.showConfirme.set(true);
+    this.entry().reset();
+  }
+
+  protected async onConfirmer(): Promise<void> {
+    if (this.tempCode !== this.expected()) {
+      this.refuse(this.erreurSameCode);
+      return;
+    }
+    const answer = await this.calls.answer(this.profil.saveCodeSecu(this.tempCode));
+    if (answer?.success) await this.modals.close(undefined, 'set');
+  }
+
+  protected async onBack(): Promise<void> {
+    await this.modals.close(undefined, 'back');
+  }
+
+  private refuse(error: typeof this.erreur): void {
+    error.set(true);
+    this.isCodeOk.set(false);
+    this.entry().reset();
+  }
+}

@@ -11,7 +11,7 @@ import { LoginHeaderComponent } from '../login-header/login-header.component';
 @Component({
   selector: 'app-login-accueil',
   templateUrl: './login-accueil.page.html',
-  styleUrl: './login-accueil.page.scss',
+  styleUrls: ['../login.scss', './login-accueil.page.scss'],
   imports: [IonButton, IonContent, IonHeader, IonIcon, LoginHeaderComponent, TranslatePipe],
 })
 export class LoginAccueilPage {

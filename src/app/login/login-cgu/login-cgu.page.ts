@@ -1,0 +1,54 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CguService } from '../cgu.service';
+
+/** Asks a user who is signed in for his consent to the terms of use. */
+@Component({
+  selector: 'app-login-cgu',
+  templateUrl: './login-cgu.page.html',
+  styleUrl: '../login.scss',
+  imports: [
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonItem,
+    IonList,
+    IonRadio,
+    IonRadioGroup,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+})
+export class LoginCguPage {
+  private readonly nav = inject(NavController);
+  private readonly terms = inject(CguService);
+
+  protected readonly choice = signal<'accept' | 'refuse' | null>(null);
+
+  /** A choice that led nowhere is taken back, so that the user can make it again. */
+  protected async onSelectChoice(choice: 'accept' | 'refuse'): Promise<void> {
+    this.choice.set(choice);
+    if (choice === 'refuse') await this.terms.confirmRefuseCGU();
+    else if (await this.terms.acceptConsentementCGU()) await this.nav.navigateRoot('/home');
+    this.choice.set(null);
+  }
+
+  protected async onBack(): Promise<void> {
+    await this.terms.leave();
+  }
+}

@@ -1,0 +1,86 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { LaunchService } from '@app/core/launch/launch.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { AuthService } from '@app/core/session/auth.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
+import { LoginCallsService } from '../login-calls.service';
+import { LoginHeaderComponent } from '../login-header/login-header.component';
+
+/** Signs in with the code that the desktop application shows. */
+@Component({
+  selector: 'app-login-qr-code',
+  templateUrl: './login-qr-code.page.html',
+  styleUrls: ['../login.scss', './login-qr-code.page.scss'],
+  imports: [IonButton, IonContent, IonHeader, IonIcon, LoaderComponent, LoginHeaderComponent, TranslatePipe],
+})
+export class LoginQrCodePage {
+  private readonly auth = inject(AuthService);
+  private readonly calls = inject(LoginCallsService);
+  private readonly launch = inject(LaunchService);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly isLoading = signal(false);
+
+  protected onBack(): void {
+    this.nav.back();
+  }
+
+  protected async startQrReader(): Promise<void> {
+    const text = await this.scan();
+    if (!text) {
+      await this.router.navigateByUrl('/login/login-accueil');
+      return;
+    }
+    this.isLoading.set(true);
+    try {
+      await this.signIn(text);
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+
+  private async scan(): Promise<string | undefined> {
+    const { LecteurQrCodeComponent } = await import('../lecteur-qr-code/lecteur-qr-code.component');
+    const modal = await this.modals.create({
+      component: LecteurQrCodeComponent,
+      cssClass: 'barcode-scanning-modal',
+      showBackdrop: false,
+    });
+    const closing = modal.onWillDismiss<string>();
+    await modal.present();
+    return (await closing).data;
+  }
+
+  private async signIn(text: string): Promise<void> {
+    if (await this.auth.processQR(decoded(text))) {
+      await this.calls.answer(this.launch.launchWithNewSession());
+      return;
+    }
+    // A back-end that does not fit the application has a page of its own.
+    if (this.router.url === '/login/login-version') return;
+    this.toast.error(this.translate.translate('zephQrInvalide'));
+    await this.router.navigateByUrl('/login/login-accueil');
+  }
+}
+
+/** A text that only looks percent-encoded is taken as it stands. */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
