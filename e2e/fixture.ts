@@ -50,6 +50,12 @@ export const test = base.extend<Options & Fixtures>({
 
   baseURL: ({ backEnd }, use) => use(backEnd.url),
 
+  // Pages and windows come at once: nothing to wait for, and never two pages at a time.
+  page: async ({ page }, use) => {
+    await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+    await use(page);
+  },
+
   pageErrors: [
     async ({ page, expectFaults }, use) => {
       const errors: string[] = [];

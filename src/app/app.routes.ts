@@ -1,8 +1,8 @@
 import type { Route, Routes } from '@angular/router';
 import { ModalService } from './core/overlays/modal.service';
 import { AuthGuard } from './core/session/auth.guard';
-import { ScreenPageService } from './screen-page.service';
 import { PRELOAD_AT_ONCE } from './idle-preloading';
+import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
 /** An area that is still to come: its menu entries lead to a page that says so. */

@@ -66,8 +66,8 @@ function launchIn(change: Partial<World>) {
   const fakes: [unknown, object][] = [
     [Router, { navigateByUrl: open, navigated: false }],
     [Location, { path: () => world.at }],
-    [NavController, { navigateRoot: open }],
-    [NetworkStatusService, { isConnected: () => Promise.resolve(world.connected) }],
+    [NavController, { navigateRoot: open, navigateForward: open }],
+    [NetworkStatusService, { isConnected: () => Promise.resolve(world.connected), onChange: () => undefined }],
     [
       SecureStorageService,
       {

@@ -9,6 +9,7 @@ import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/core/documents/import-file.service';
 import { EtatVoyage } from '@app/core/enums';
 import { settings } from '@app/core/environment';
+import { NetworkService } from '@app/core/network/network.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/core/profile/profil.service';
@@ -34,6 +35,7 @@ export class LaunchService {
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly network = inject(NetworkStatusService);
+  private readonly networkPage = inject(NetworkService);
   private readonly profil = inject(ProfilService);
   private readonly push = inject(PushService);
   private readonly pushInfo = inject(PushInfoService);
@@ -77,7 +79,7 @@ export class LaunchService {
   }
 
   async launchOffline(): Promise<void> {
-    await this.router.navigateByUrl('/offline/information-offline');
+    await this.networkPage.openOfflinePage();
   }
 
   /** True when the user may go on: no code is asked of him, or he typed it. */

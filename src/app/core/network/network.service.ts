@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject } from 'rxjs';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 
@@ -7,7 +7,7 @@ import { NetworkStatusService } from '@app/phone/network-status.service';
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly status = inject(NetworkStatusService);
-  private readonly router = inject(Router);
+  private readonly nav = inject(NavController);
 
   readonly isOnline$ = new BehaviorSubject(false);
 
@@ -15,7 +15,12 @@ export class NetworkService {
     void this.status.isConnected().then((connected) => this.isOnline$.next(connected));
     this.status.onChange((connected) => {
       this.isOnline$.next(connected);
-      if (!connected) void this.router.navigateByUrl('/offline/information-offline');
+      if (!connected) void this.openOfflinePage();
     });
+  }
+
+  /** Without its animation, which could not be fetched any more. */
+  async openOfflinePage(): Promise<void> {
+    await this.nav.navigateForward('/offline/information-offline', { animated: false });
   }
 }

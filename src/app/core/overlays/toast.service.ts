@@ -46,8 +46,13 @@ export class ToastService {
         duration,
         color,
         cssClass: `toast-css-${look}`,
+        positionAnchor: footerInSight(),
         buttons: [{ side: 'end', role: 'cancel', ...button }],
       })
       .then((toast) => toast.present());
   }
 }
+
+/** A message must not lie over the buttons at the foot of the page, which may be what it is about. */
+const footerInSight = (): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.offsetParent).at(-1);

@@ -2,8 +2,8 @@ import { DOCUMENT, Component, type ElementRef, type OnDestroy, inject, signal, v
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
+import { CameraService } from '@app/core/documents/camera.service';
+import { TypePermission } from '@app/core/enums';
 import { ScannerService } from '@app/phone/scanner.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
@@ -21,10 +21,9 @@ const SCANNING_CLASS = 'barcode-scanning-active';
 })
 export class LecteurQrCodeComponent implements OnDestroy {
   private readonly body = inject(DOCUMENT).body;
+  private readonly camera = inject(CameraService);
   private readonly modals = inject(ModalController);
   private readonly scanner = inject(ScannerService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   private readonly closed = new AbortController();
@@ -62,8 +61,8 @@ export class LecteurQrCodeComponent implements OnDestroy {
       if (text) await this.modals.dismiss(text);
     } catch (error) {
       console.warn('no camera', error);
-      this.toast.error(this.translate.translate('droitsPhoto'));
       await this.modals.dismiss();
+      await this.camera.alertPermissions(TypePermission.camera);
     }
   }
 

@@ -6,6 +6,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { CameraService } from '@app/core/documents/camera.service';
+import { TypePermission } from '@app/core/enums';
 import { LaunchService } from '@app/core/launch/launch.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
@@ -24,6 +26,7 @@ import { LoginHeaderComponent } from '../login-header/login-header.component';
 })
 export class LoginQrCodePage {
   private readonly auth = inject(AuthService);
+  private readonly camera = inject(CameraService);
   private readonly calls = inject(LoginCallsService);
   private readonly launch = inject(LaunchService);
   private readonly modals = inject(ModalController);
@@ -39,6 +42,7 @@ export class LoginQrCodePage {
   }
 
   protected async startQrReader(): Promise<void> {
+    if (!(await this.camera.checkPermissions(TypePermission.camera))) return;
     const text = await this.scan();
     if (!text) {
       await this.router.navigateByUrl('/login/login-accueil');

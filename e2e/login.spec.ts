@@ -1,0 +1,195 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixture.ts';
+
+const field = (page: Page | Locator, label: string) => page.getByRole('textbox', { name: label, exact: true });
+const tap = (page: Page | Locator, button: string) => page.getByRole('button', { name: button, exact: true }).click();
+
+async function signIn(page: Page, login: string, password: string) {
+  await field(page, 'Username').fill(login);
+  await field(page, 'Password').fill(password);
+  await tap(page, 'Log in to Pelorin');
+}
+
+async function expectHome(page: Page, name: string) {
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByText(name).first()).toBeVisible();
+}
+
+test('from the welcome page to the home page, by company code and password', async ({ page, store }) => {
+  await store({ 'premier-lancement': 'false' });
+  await page.goto('/');
+  await tap(page, 'I know my login details');
+  await tap(page, 'Next');
+  await expect(page.getByText('Please enter your customer code.')).toBeVisible();
+  await field(page, 'Customer code').fill('Demo');
+  await tap(page, 'Next');
+
+  await signIn(page, 'alice', 'wrong');
+  await expect(page.getByText('incorrect username or password')).toBeVisible();
+  await signIn(page, 'alice', 'Welcome1');
+  await expectHome(page, 'Alice');
+});
+
+test.describe('on the password form', () => {
+  test.beforeEach(async ({ page, store }) => {
+    await store({ 'premier-lancement': 'false', codeSoc: 'demo' });
+    await page.goto('/login/login-formulaire');
+  });
+
+  test('a locked login shows how long it stays so', async ({ page, backEnd }) => {
+    backEnd.world.accounts.alice.lockedUntil = Date.now() + 3_600_000;
+    await signIn(page, 'alice', 'Welcome1');
+    await expect(page.getByText('Please try again in 30 minutes.')).toBeVisible();
+    await page.clock.install();
+    await page.clock.fastForward('28:30');
+    await tap(page, 'Log in to Pelorin');
+    await expect(page.getByText('Please try again in 1 minute.')).toBeVisible();
+  });
+
+  test('terms of use are read in another language, declined, and accepted', async ({ page, backEnd }) => {
+    backEnd.world.accounts.alice.termsAccepted = false;
+    await signIn(page, 'alice', 'Welcome1');
+    await tap(page, 'en-GB');
+    await expect(page.getByRole('heading', { name: '2. Your data' })).toBeVisible();
+    await tap(page, 'Decline');
+    await tap(page, 'Reject');
+    await expect(page.getByText('successfully declined')).toBeVisible();
+    await expect(page).toHaveURL(/login-accueil/);
+
+    await page.goto('/login/login-formulaire');
+    await signIn(page, 'alice', 'Welcome1');
+    await page.route('**/api/auth/cgu/accept', (route) => route.fulfill({ status: 500 }));
+    await tap(page, 'Accepter');
+    await expect(page.getByText('Something went wrong')).toBeVisible();
+    await page.unroute('**/api/auth/cgu/accept');
+    await tap(page, 'Accepter');
+    await expectHome(page, 'Alice');
+  });
+
+  test('an expired password is changed under the rules of the company', async ({ page, backEnd }) => {
+    backEnd.world.accounts.alice.passwordExpired = true;
+    await signIn(page, 'alice', 'Welcome1');
+    await expect(page).toHaveURL(/login-reinit-mdp/);
+    const button = page.getByRole('button', { name: 'Log in to Pelorin' }).last();
+    await field(page, 'New password').fill('Alice-2026');
+    await field(page, 'Password confirmation').fill('Alice-2026');
+    await expect(button).toBeDisabled();
+    await field(page, 'New password').fill('Welcome1');
+    await field(page, 'Password confirmation').fill('Welcome2');
+    await button.click();
+    await expect(page.getByText('are not the same')).toBeVisible();
+    await field(page, 'Password confirmation').fill('Welcome1');
+    await button.click();
+    await expect(page.getByText('Do not use the last 3 passwords')).toBeVisible();
+    await field(page, 'New password').fill('Sunny-day-7');
+    await field(page, 'Password confirmation').fill('Sunny-day-7');
+    await button.click();
+    await expectHome(page, 'Alice');
+    await page.reload();
+    await expectHome(page, 'Alice');
+  });
+
+  test('leaving the forced change leaves the session too', async ({ page, backEnd }) => {
+    backEnd.world.accounts.alice.passwordExpired = true;
+    await signIn(page, 'alice', 'Welcome1');
+    await expect(page).toHaveURL(/login-reinit-mdp/);
+    await tap(page, 'Back');
+    await expect(page).toHaveURL(/login-formulaire/);
+    await page.goto('/home');
+    await expect(page).toHaveURL(/login-accueil/);
+  });
+});
+
+test.describe('a forgotten password', () => {
+  test.beforeEach(async ({ page, store }) => {
+    // The check box comes from outside; this one is ticked by a click.
+    await page.route('https://www.google.com/recaptcha/**', (route) =>
+      route.fulfill({
+        contentType: 'text/javascript',
+        body: `window.grecaptcha = {
+          render(place, { callback }) {
+            const box = document.createElement('button');
+            box.type = 'button';
+            box.textContent = 'I am no robot';
+            box.onclick = () => callback('ticked');
+            place.append(box);
+            return 0;
+          },
+          reset() {},
+        };
+        ng2recaptchaloaded();`,
+      }),
+    );
+    await store({ 'premier-lancement': 'false', codeSoc: 'demo' });
+    await page.goto('/login/login-formulaire');
+    await tap(page, 'Forgot password ?');
+  });
+
+  async function ask(page: Page, login: string) {
+    const start = page.locator('app-login-mdp-oublie');
+    await field(start, 'Username').fill(login);
+    await tap(start, 'I am no robot');
+    await tap(start, 'Confirm');
+  }
+
+  async function choosePassword(page: Page) {
+    await field(page, 'New password').fill('Sunny-day-7');
+    await field(page, 'Password confirmation').fill('Sunny-day-7');
+    await page.getByRole('button', { name: 'Log in to Pelorin' }).last().click();
+  }
+
+  test('is replaced with a mailed code', async ({ page, backEnd }) => {
+    await ask(page, 'nobody');
+    await expect(page.getByText('The entered ID does not exist.')).toBeVisible();
+    await ask(page, 'alice');
+    const code = page.locator('app-login-mdp-oublie-saisie-code input').first();
+    await code.fill('abcdef');
+    await expect(page.getByText('Wrong code')).toBeVisible();
+    await code.fill(backEnd.world.accounts.alice.mailedCode);
+    await choosePassword(page);
+    await expectHome(page, 'Alice');
+    expect(backEnd.world.accounts.alice.password).toBe('Sunny-day-7');
+  });
+
+  test('is replaced with the answer to the secret question', async ({ page, backEnd }) => {
+    await ask(page, 'bruno');
+    await expect(field(page, 'Question')).toHaveValue(backEnd.world.accounts.bruno.recovery.question!);
+    await field(page, 'Answer').fill('Victor Hugo');
+    const proof = page.locator('app-login-mdp-oublie-question');
+    await tap(proof, 'Confirm');
+    await expect(page.getByText('The answer is incorrect.')).toBeVisible();
+    await field(page, 'Answer').fill('Jules Ferry');
+    await tap(proof, 'Confirm');
+    await choosePassword(page);
+    await expectHome(page, 'Bruno');
+  });
+
+  test('stays forgotten without a way to prove who one is', async ({ page }) => {
+    await ask(page, 'chloe');
+    await expect(page.getByText('No password reset mode has been set.')).toBeVisible();
+  });
+});
+
+test("signing in on the company's own page", async ({ page, store, backEnd }) => {
+  backEnd.world.externalSignIn = true;
+  await store({ 'premier-lancement': 'false', codeSoc: 'demo' });
+  await page.goto('/login/login-soc');
+  await tap(page, 'Next');
+  await tap(page, 'Somebody without an account');
+  await expect(page.getByText('Your account is not set up')).toBeVisible();
+  await tap(page, 'Next');
+  await page.getByRole('button', { name: 'Alice' }).click();
+  await expectHome(page, 'Alice');
+});
+
+test("the developers' login remembers the server it was used with", async ({ page, store, backEnd }) => {
+  await store({ 'premier-lancement': 'false', codeSoc: 'abc', baseUrl: 'https://abc.pelorin.example' });
+  await page.goto('/login');
+  await field(page, 'Server address').fill(`${backEnd.url}/`);
+  await field(page, 'Username').fill('alice');
+  await field(page, 'Password').fill('Welcome1');
+  await tap(page, 'Log in');
+  await expectHome(page, 'Alice');
+  await page.reload();
+  await expectHome(page, 'Alice');
+});

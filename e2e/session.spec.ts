@@ -1,0 +1,197 @@
+import { chromium, devices, type Page } from '@playwright/test';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import qrcode from 'qrcode-generator';
+import { chromiumPath } from '../tools/chromium.ts';
+import { expect, test } from './fixture.ts';
+
+const tap = (page: Page, button: string) => page.getByRole('button', { name: button, exact: true }).click();
+const greeting = (page: Page) => page.getByRole('heading', { name: 'Alice' });
+
+test('the first start shows the slides, once', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByText('Smart scan')).toBeInViewport();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('PDF management')).toBeInViewport();
+  await page.reload();
+  await expect(page.getByText('Smart scan')).toBeInViewport();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('PDF management')).toBeInViewport();
+  await tap(page, 'Proceed');
+  await tap(page, 'Log in');
+  await expect(page).toHaveURL(/login-accueil/);
+  await page.goto('/');
+  await expect(page).toHaveURL(/login-accueil/);
+});
+
+test('a start during maintenance waits, and goes on to the home page', async ({ page, signIn, backEnd }) => {
+  backEnd.world.maintenance = true;
+  await signIn('alice', '/');
+  await expect(page.getByText('The server is undergoing maintenance.')).toBeVisible();
+  await tap(page, 'Retry');
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeEnabled();
+  await expect(page).toHaveURL(/maintenance/);
+  backEnd.world.maintenance = false;
+  await tap(page, 'Retry');
+  await expect(greeting(page)).toBeVisible();
+});
+
+test('a network that is lost and found again', async ({ page, signIn, context }) => {
+  await signIn();
+  await expect(greeting(page)).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByText('You are not connected to a network')).toBeVisible();
+  await expect(page.getByText('Our tip')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Switch to online mode' })).toBeHidden();
+  await context.setOffline(false);
+  await tap(page, 'Switch to online mode');
+  await expect(greeting(page)).toBeVisible();
+});
+
+test('a session that was lost is opened again, one that was refused ends', async ({ page, signIn, backEnd }) => {
+  await signIn();
+  await expect(greeting(page)).toBeVisible();
+  backEnd.world.sessions.clear();
+  await page.reload();
+  await expect(greeting(page)).toBeVisible();
+  backEnd.world.sessions.clear();
+  backEnd.world.tokens.clear();
+  await page.reload();
+  await expect(page).toHaveURL(/login-accueil/);
+});
+
+test.describe('an account in use on another device', () => {
+  test.beforeEach(async ({ page, signIn, backEnd }) => {
+    await signIn();
+    await expect(greeting(page)).toBeVisible();
+    backEnd.world.takeOver(backEnd.world.accounts.alice);
+    // Any page that asks the back-end for something.
+    await page.evaluate(() => {
+      history.pushState(null, '', '/home/1');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await expect(page.getByText('You have been logged out by')).toBeVisible();
+  });
+
+  test('is taken back', async ({ page }) => {
+    await tap(page, 'Proceed');
+    await tap(page, 'Cancel');
+    await tap(page, 'Proceed');
+    await tap(page, 'Log me back in');
+    await expect(greeting(page)).toBeVisible();
+  });
+
+  test('is left to it', async ({ page }) => {
+    await page.getByRole('radio', { name: 'Back to login page' }).click();
+    await tap(page, 'Proceed');
+    await expect(page).toHaveURL(/login-accueil/);
+    await page.goto('/home');
+    await expect(page).toHaveURL(/login-accueil/);
+  });
+});
+
+test('terms of use stand before the home page', async ({ page, signIn, backEnd }) => {
+  backEnd.world.accounts.alice.termsAccepted = false;
+  await signIn();
+  const accept = page.getByRole('radio', { name: 'I accept' });
+  await page.route('**/api/auth/cgu/accept', (route) => route.fulfill({ json: { success: false } }));
+  await accept.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.unroute('**/api/auth/cgu/accept');
+  await accept.click();
+  await expect(greeting(page)).toBeVisible();
+
+  backEnd.world.accounts.alice.termsAccepted = false;
+  await page.reload();
+  await page.getByRole('radio', { name: 'I decline' }).click();
+  await tap(page, 'Reject');
+  await expect(page).toHaveURL(/login-accueil/);
+  expect(backEnd.world.sessions.size).toBe(0);
+});
+
+test('the security code is chosen, asked for, and keeps everybody else out', async ({
+  page,
+  signIn,
+  store,
+  backEnd,
+}) => {
+  const { alice } = backEnd.world.accounts;
+  alice.securityCodeRequired = true;
+  const type = async (code: string, button: string) => {
+    await page.locator('app-code-input input').fill(code);
+    await tap(page, button);
+  };
+  const returnAfterTwoMinutes = async () => {
+    await store({ 'last-background': JSON.stringify(new Date(Date.now() - 120_000)) });
+    await page.goto('/home');
+  };
+
+  await signIn();
+  await type('7777', 'Set the code');
+  await expect(page.getByText('four identical digits')).toBeVisible();
+  await type('0123', 'Set the code');
+  await type('0124', 'Confirm the code');
+  await expect(page.locator('qel-alert')).toBeVisible();
+  await type('0123', 'Confirm the code');
+  await expect(greeting(page)).toBeVisible();
+  expect(alice.securityCode).toBe('0123');
+
+  await page.reload();
+  await expect(greeting(page), 'he was away for a moment only').toBeVisible();
+
+  await returnAfterTwoMinutes();
+  await type('1230', 'Unlock');
+  await expect(page.locator('qel-alert')).toBeVisible();
+  await type('0123', 'Unlock');
+  await expect(greeting(page)).toBeVisible();
+
+  await returnAfterTwoMinutes();
+  await tap(page, 'Back');
+  await expect(page).toHaveURL(/login-accueil/);
+  expect(backEnd.world.sessions.size).toBe(0);
+});
+
+/** One frame of a camera that looks at this code. */
+function frameOf(text: string): Buffer {
+  const [width, height, cell] = [1280, 720, 12];
+  const code = qrcode(0, 'M');
+  code.addData(text);
+  code.make();
+  const side = code.getModuleCount();
+  const [left, top] = [Math.round((width - side * cell) / 2), Math.round((height - side * cell) / 2)];
+  const light = Buffer.alloc(width * height, 235);
+  for (let y = 0; y < side * cell; y++) {
+    for (let x = 0; x < side * cell; x++) {
+      if (code.isDark(Math.floor(y / cell), Math.floor(x / cell))) light[(top + y) * width + left + x] = 16;
+    }
+  }
+  const colour = Buffer.alloc((width * height) / 2, 128);
+  return Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F10:1 C420jpeg\nFRAME\n`), light, colour]);
+}
+
+test('the QR code of the desktop application signs in', async ({ backEnd }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'camera-'));
+  const film = join(folder, 'code.y4m');
+  const token = backEnd.world.invite(backEnd.world.accounts.alice);
+  writeFileSync(film, frameOf(`${backEnd.url}/Installation.aspx?M_TOKEN=${token}`));
+  const browser = await chromium.launch({
+    executablePath: chromiumPath(),
+    args: [
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${film}`,
+    ],
+  });
+  try {
+    const page = await browser.newPage({ ...devices['Pixel 7'], locale: 'en-US', permissions: ['camera'] });
+    await page.addInitScript(() => localStorage.setItem('capacitor-storage_premier-lancement', 'false'));
+    await page.goto(backEnd.url);
+    await tap(page, 'I scan my QR code');
+    await page.locator('app-login-qr-code').getByRole('button', { name: 'I scan my QR code' }).click();
+    await expect(greeting(page)).toBeVisible();
+  } finally {
+    await browser.close();
+    rmSync(folder, { recursive: true });
+  }
+});
