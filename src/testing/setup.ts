@@ -6,3 +6,6 @@ if (!('part' in Element.prototype)) {
     },
   });
 }
+
+// Icons are files of the built application; here there is none to fetch.
+customElements.define('ion-icon', class extends HTMLElement {});

@@ -61,6 +61,11 @@ export class SampleFormComponent implements OnInit {
   }
 
   protected change(name: string, value: unknown): void {
-    void this.changes.run(async () => this.fields.set(await this.backEnd.change(name, value)));
+    void this.changes.run(async () => {
+      const answer = await this.backEnd.change(name, value);
+      // From here on `npm run bench` counts the time.
+      performance.mark('answer');
+      this.fields.set(answer);
+    });
   }
 }

@@ -9,6 +9,8 @@ dayjs.extend(weekYear);
 
 // Weeks are numbered by the rules of the user's language.
 
+const MIDNIGHT = 'YYYY-MM-DD[T00:00:00Z]';
+
 export interface Week {
   year: number | null;
   week: number | null;
@@ -30,7 +32,7 @@ export function weekOf(value: string | null): Week {
 /** First and last day, at midnight UTC. */
 export function period(year: number, week: number): { dateDebut: string; dateFin: string } {
   const first = inYear(year).week(week).startOf('week');
-  return { dateDebut: first.format(), dateFin: first.add(6, 'day').format() };
+  return { dateDebut: first.format(MIDNIGHT), dateFin: first.add(6, 'day').format(MIDNIGHT) };
 }
 
 /** The last second of the month in which the text lies, whatever day it names. */

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture.ts';
+
+const field = (page: Page, form: string, name: string) => page.getByTestId(form).locator(`[data-cy=${name}]`);
+
+test('the answer to a change redraws the form around the user', async ({ page, signIn }) => {
+  await signIn('alice', '/composants');
+  const sample = (name: string) => field(page, 'sample-form', name);
+  await sample('distance').getByLabel('Distance').fill('218.4');
+  await sample('voiture').getByLabel('By car').check();
+
+  const remark = sample('remarque').getByLabel('Remark');
+  await remark.pressSequentially('With');
+  const place = await remark.boundingBox();
+  // One field goes, one comes, one is corrected, and the user goes on typing.
+  await expect(sample('plaque')).toBeVisible();
+  await expect(sample('billet')).toHaveCount(0);
+  await expect(sample('distance').getByLabel('Distance')).toHaveValue('218');
+  await expect(remark).toBeFocused();
+  expect(Math.abs((await remark.boundingBox())!.y - place!.y)).toBeLessThan(2);
+  await page.keyboard.type(' two guests');
+  await expect(remark).toHaveValue('With two guests');
+
+  // Straight from the input: the save waits for its change and checks the form that comes back.
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('ion-toast')).toContainText('arrivee, plaque');
+  await expect(sample('plaque')).toContainText('Number plate: this field is required.');
+  await expect(sample('plaque').getByRole('textbox')).toHaveAccessibleDescription(/required/);
+  await sample('plaque').getByRole('textbox').fill('AB-123-CD');
+  await sample('arrivee').getByRole('textbox').fill('Paris');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('ion-toast').last()).toContainText('Saved');
+});
+
+test('a picker and a calendar work by keyboard, and Escape changes nothing', async ({ page, signIn }) => {
+  await signIn('alice', '/composants');
+  const states = (name: string) => field(page, 'field-states', name);
+  const currency = states('currency').getByRole('button', { name: /^Currency/ });
+  await currency.press('Enter');
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(currency).toContainText('Euro');
+
+  await currency.press('Enter');
+  await page.locator('ion-modal').getByText('Swiss Franc').first().click();
+  await expect(currency).toContainText('Swiss Franc');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await states('time').getByRole('button').press('Enter');
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('every control has a name for those who do not see it', async ({ page, signIn }) => {
+  await signIn('alice', '/composants');
+  await field(page, 'field-states', 'tva').waitFor();
+  const session = await page.context().newCDPSession(page);
+  const { nodes } = await session.send('Accessibility.getFullAXTree');
+  const controls = nodes.filter(({ role }) => /^(button|checkbox|combobox|switch|textbox)$/.test(`${role?.value}`));
+  expect(controls.length).toBeGreaterThan(60);
+  expect(controls.filter(({ name, ignored }) => !ignored && !`${name?.value ?? ''}`.trim())).toEqual([]);
+});
