@@ -159,6 +159,7 @@ test('a receipt is looked at, searched for and chosen', async ({ page }) => {
   await expect(rows).toHaveCount(3);
   await page.getByRole('button', { name: 'Look at the receipt' }).first().click();
   await expect(page.locator('app-zoom-picture img')).toBeVisible();
+  await expect(rows.first()).toBeHidden();
   await page.getByRole('button', { name: 'back' }).click();
   await expect(rows.first()).toBeVisible();
 

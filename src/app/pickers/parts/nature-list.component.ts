@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Nature } from '@app/core/reference/reference.records';
 import { NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 
 @Component({
   selector: 'app-nature-list',
@@ -13,14 +13,14 @@ import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
             @if (nature.icone) {
               <i [class]="nature.icone" aria-hidden="true"></i>
             }
-            <span [innerHTML]="nature | qelNatureFormat | qelHighLightTerm: term()"></span>
+            <span [qelMarked]="nature | qelNatureFormat" [term]="term()"></span>
           </button>
         </li>
       }
     </ul>
   `,
   styleUrl: './pick-list.scss',
-  imports: [HighLightTermPipe, NatureFormatPipe],
+  imports: [MarkedTextDirective, NatureFormatPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NatureListComponent {

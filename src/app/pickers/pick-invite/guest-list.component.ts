@@ -15,7 +15,7 @@ import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
 import { ContactCardService } from '@app/core/picking/contact-card.service';
 import { StorageService } from '@app/core/storage/storage.service';
-import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
@@ -40,7 +40,7 @@ const HELP_KEY = 'help-message-contact-invite';
   imports: [
     AlertComponent,
     ContactButtonComponent,
-    HighLightTermPipe,
+    MarkedTextDirective,
     IonButton,
     IonContent,
     IonFooter,

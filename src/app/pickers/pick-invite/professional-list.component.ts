@@ -1,4 +1,4 @@
-import { Component, type OnInit, inject, input, output, signal } from '@angular/core';
+import { Component, type OnInit, type WritableSignal, inject, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -47,7 +47,7 @@ export class ProfessionalListComponent implements OnInit {
   readonly choice = output<Invite>();
   readonly refine = output();
 
-  protected readonly sections: readonly { title: TextKey; invites: ReturnType<typeof signal<Invite[]>> }[] = [
+  protected readonly sections: readonly { title: TextKey; invites: WritableSignal<Invite[]> }[] = [
     { title: 'derniers20Utilises', invites: signal<Invite[]>([]) },
     { title: 'favoris', invites: signal<Invite[]>([]) },
   ];
@@ -61,7 +61,7 @@ export class ProfessionalListComponent implements OnInit {
     void this.load(favourites!.invites, favoris.pipe(map(({ success, data }) => success && data)));
   }
 
-  private async load(section: (typeof this.sections)[0]['invites'], list: Observable<Invite[] | false | undefined>) {
+  private async load(section: WritableSignal<Invite[]>, list: Observable<Invite[] | false | undefined>) {
     try {
       section.set(deleteInvitesUse((await firstValueFrom(list)) || [], this.search.used));
     } catch (error) {

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
-import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { guestName } from './guests';
 import { MoreThan20Component } from './more-than-20.component';
@@ -18,7 +18,7 @@ import { ProfessionalSearch } from './professional-search';
   templateUrl: './professional-results.component.html',
   styleUrls: ['../parts/pick-list.scss', './guests.scss', './professional-results.component.scss'],
   imports: [
-    HighLightTermPipe,
+    MarkedTextDirective,
     IonButton,
     IonContent,
     IonFooter,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
-import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { guestName } from './guests';
 
 @Component({
@@ -15,12 +15,12 @@ import { guestName } from './guests';
               <ion-icon name="star" color="warning" aria-hidden="true" />
             }
             <span>
-              <span [innerHTML]="guestName(invite) | qelHighLightTerm: term()"></span>
+              <span [qelMarked]="guestName(invite)" [term]="term()"></span>
               @if (invite.typeInvite === TypeInvite.PS && invite.numRPPS) {
                 ({{ invite.numRPPS }})
               }
               @if (invite.profession) {
-                <span class="muted"> - {{ invite.profession }}</span>
+                <span class="muted profession">- {{ invite.profession }}</span>
               }
             </span>
           </button>
@@ -29,7 +29,12 @@ import { guestName } from './guests';
     </ul>
   `,
   styleUrl: '../parts/pick-list.scss',
-  imports: [HighLightTermPipe, IonIcon],
+  styles: `
+    .profession {
+      display: inline-block;
+    }
+  `,
+  imports: [MarkedTextDirective, IonIcon],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfessionalRowsComponent {

@@ -42,7 +42,7 @@ export class PickNoteComponent {
   protected readonly user = inject(ContextService).user;
 
   protected onChoice(note: NoteChoice['note']): void {
-    void this.modals.close({ note } satisfies NoteChoice);
+    void this.modals.close({ note } satisfies NoteChoice, note === null ? 'cancel' : 'select');
   }
 
   protected date(note: NoteResume): string {

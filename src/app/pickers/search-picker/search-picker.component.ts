@@ -18,7 +18,7 @@ import { ContactCardService } from '@app/core/picking/contact-card.service';
 import type { PickerEntry } from '@app/core/picking/picker-entry';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { HighLightTermPipe } from '@app/ui-kit/pipes/high-light-term.pipe';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
@@ -53,7 +53,7 @@ const TYPING_PAUSE = 500;
   styleUrl: '../parts/pick-list.scss',
   imports: [
     ContactButtonComponent,
-    HighLightTermPipe,
+    MarkedTextDirective,
     IonButton,
     IonContent,
     IonFooter,
