@@ -79,6 +79,8 @@ export class GuestListComponent implements OnInit {
   protected readonly helpMessageChecked = signal(true);
   protected readonly isTooShort = computed(() => this.term().length < SHORTEST_TERM);
   private readonly term = signal('');
+  /** Counts the searches: the same term can be asked for again while its first answer is awaited. */
+  private run = 0;
 
   constructor() {
     toObservable(this.typed)
@@ -96,11 +98,12 @@ export class GuestListComponent implements OnInit {
   }
 
   protected async search(term: string): Promise<void> {
+    const run = ++this.run;
     this.term.set(term);
     this.failed.set(false);
     this.searching.set(true);
     await this.list.first(this.loader(term));
-    if (term === this.term()) this.searching.set(false);
+    if (run === this.run) this.searching.set(false);
   }
 
   protected onRetry(): void {
@@ -124,6 +127,7 @@ export class GuestListComponent implements OnInit {
 
   /** Without a term the favourites come first, and whoever scrolls on gets the other guests from their first page on. */
   private loader(term: string): PageLoader<Invite> {
+    const { run } = this;
     return (page) => {
       let answer: Observable<PagedResult<Invite>>;
       if (term.length === 1) answer = of(LAST_PAGE);
@@ -134,7 +138,7 @@ export class GuestListComponent implements OnInit {
           map((next) => ({ ...next, data: next.data.filter((invite) => this.editControle() || !invite.idFavoris) })),
         );
       }
-      return answer.pipe(tap({ error: () => this.failed.set(term === this.term()) }));
+      return answer.pipe(tap({ error: () => run === this.run && this.failed.set(true) }));
     };
   }
 

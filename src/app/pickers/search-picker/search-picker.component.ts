@@ -85,6 +85,8 @@ export class SearchPickerComponent implements OnInit {
   /** The term whose list is on screen: the last one stays there until the answer to the next comes. */
   protected readonly searchValue = signal('');
   private wanted = '';
+  /** Counts the searches: the same term can be asked for again while its first answer is awaited. */
+  private run = 0;
   protected readonly favoris = signal<PickItem[]>([]);
   protected readonly contactDisplay = signal(false);
   protected readonly failed = signal(false);
@@ -128,12 +130,13 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected async first(term: string): Promise<void> {
+    const run = ++this.run;
     this.indexSlice.set(SLICE);
     this.wanted = term;
     this.failed.set(false);
     this.searching.set(true);
     await this.pagination.first(this.loader(term));
-    if (term !== this.wanted) return;
+    if (run !== this.run) return;
     this.searchValue.set(term);
     this.searching.set(false);
     void this.content()?.scrollToTop();
@@ -192,8 +195,11 @@ export class SearchPickerComponent implements OnInit {
   }
 
   private loader(term: string): PageLoader<PickItem> {
+    const { run } = this;
     return (page) =>
-      defer(() => this.entry().filterFn!(term, page)).pipe(tap({ error: () => this.failed.set(term === this.wanted) }));
+      defer(() => this.entry().filterFn!(term, page)).pipe(
+        tap({ error: () => run === this.run && this.failed.set(true) }),
+      );
   }
 
   /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */
