@@ -61,7 +61,8 @@ export class DateWindowComponent {
   protected async done(): Promise<void> {
     // Takes what the wheels show, also when nobody turned them.
     await this.calendar().confirm();
-    await this.close(this.calendar().value as string | null | undefined, 'select');
+    const value = this.calendar().value as string | null | undefined;
+    await this.close(value, value ? 'select' : 'cancel');
   }
 
   protected close(data: string | null | undefined, role: string): Promise<boolean> {

@@ -18,6 +18,6 @@ export class FormMoisComponent extends DateControlBase {
   });
 
   protected onChosen(value: string | null): void {
-    this.commit(value ?? new Date().toISOString());
+    this.commit(value);
   }
 }
