@@ -7,5 +7,5 @@ if (!('part' in Element.prototype)) {
   });
 }
 
-// Icons are files of the built application; here there is none to fetch.
-customElements.define('ion-icon', class extends HTMLElement {});
+// Icons are files of the built application; here there is none to fetch. The test files share one registry.
+if (!customElements.get('ion-icon')) customElements.define('ion-icon', class extends HTMLElement {});
