@@ -23,14 +23,20 @@ export class CguService {
   }
 
   async confirmRefuseCGU(): Promise<void> {
-    const refused = await this.dialogs.confirm(
-      {
-        header: this.translate.translate('zephRefuserCGU'),
-        message: this.translate.translate('loginCGURefuseModalMessage'),
-      },
-      'refuser',
-    );
-    if (refused && (await this.leave())) this.toast.success(this.translate.translate('refuseCGUSuccess'));
+    const role = await this.dialogs.alert({
+      header: this.translate.translate('zephRefuserCGU'),
+      message: this.translate.translate('loginCGURefuseModalMessage'),
+      buttons: [
+        { text: this.translate.translate('annuler'), role: 'cancel' },
+        {
+          text: this.translate.translate('refuser'),
+          role: 'destructive',
+          cssClass: 'custom-alert-supprimer-droite',
+        },
+      ],
+    });
+    if (role === 'destructive' && (await this.leave()))
+      this.toast.success(this.translate.translate('refuseCGUSuccess'));
   }
 
   /** False when the log-out failed: the user is then still signed in, and on the same page. */

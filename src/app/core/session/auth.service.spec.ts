@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, of } from 'rxjs';
+import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { AssetsService } from '@app/core/context/assets.service';
 import { ContextService } from '@app/core/context/context.service';
 import { environment } from '@app/core/environment';
@@ -41,6 +42,7 @@ beforeEach(() => {
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: Router, useValue: { navigateByUrl: openPage } },
+      { provide: PushInfoService, useValue: { clearPush: () => undefined, checkPushInfo: () => undefined } },
       { provide: NavController, useValue: { navigateRoot: openPage } },
       { provide: DeviceService, useValue: device },
       { provide: ToastService, useValue: toast },

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { environment } from '@app/core/environment';
 import { ApiService } from '@app/core/http/api.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -49,6 +50,7 @@ beforeEach(() => {
       provideHttpClientTesting(),
       provideRouter([{ path: '**', children: [] }]),
       { provide: HTTP_INTERCEPTORS, useClass: HttpErrorInterceptor, multi: true },
+      { provide: PushInfoService, useValue: { clearPush: () => undefined, checkPushInfo: () => undefined } },
       { provide: NavController, useValue: { navigateRoot: opened } },
       { provide: ToastService, useValue: { error: vi.fn() } },
       {

@@ -15,7 +15,7 @@ import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
-import { type SignInPage, readSignInPage } from './sign-in-page';
+import { readSignInToken } from './sign-in-page';
 
 /** Ways of signing in that lead over a page of the company's own. */
 const COMPANY_NETWORK = 6;
@@ -99,27 +99,18 @@ export class LoginSocPage {
       return;
     }
     const page = this.browser.openInside(address);
-    if (page) page.addEventListener('loadstop', () => void this.onPageLoaded(page, address));
+    if (page) void this.followSignIn(page, address);
     else this.browser.leaveFor(leadingBack(address));
   }
 
-  /** The company's page is left alone until it holds a token. */
-  private async onPageLoaded(page: InAppPage, address: string): Promise<void> {
-    let signIn: SignInPage | null;
-    try {
-      signIn = await readSignInPage(page);
-    } catch {
+  private async followSignIn(page: InAppPage, address: string): Promise<void> {
+    const token = await readSignInToken(page);
+    if (token === null) {
+      await this.alertADFS(leadingBack(address));
       return;
     }
-    if (!signIn) {
-      page.close();
-      await this.alertADFS(leadingBack(address));
-    } else if (signIn.token && !this.token()) {
-      const token = decodeURIComponent(signIn.token);
-      this.token.set(token);
-      page.close();
-      await this.signIn(this.url(), token);
-    }
+    this.token.set(token);
+    await this.signIn(this.url(), token);
   }
 
   private async signIn(code: string, token: string): Promise<void> {

@@ -1,18 +1,31 @@
 import type { InAppPage } from '@app/phone/browser.service';
 
-export interface SignInPage {
-  /** Percent-encoded; empty while the user is still signing in. */
-  readonly token: string;
-}
-
+/** What is asked of the company's page after each of its loads; no token while the user is still signing in. */
 const SCRIPT = `({
   protocol: location.protocol,
   token: (document.getElementsByName('token')[0] || { innerHTML: '' }).innerHTML.trim(),
 })`;
 
-/** What the company's page shows at the moment; null when it could not be loaded. */
-export async function readSignInPage(page: InAppPage): Promise<SignInPage | null> {
-  const results = await new Promise<unknown[] | undefined>((resolve) => page.executeScript({ code: SCRIPT }, resolve));
-  const state = results?.[0] as { protocol: string; token: string } | null | undefined;
-  return !state || state.protocol === 'chrome-error:' ? null : { token: state.token };
+interface PageState {
+  protocol: string;
+  token: string;
+}
+
+/**
+ * The token with which the company's page ends, and null when it cannot be loaded; the page is closed by then. A user
+ * who closes it himself gives neither.
+ */
+export function readSignInToken(page: InAppPage): Promise<string | null> {
+  return new Promise((resolve) => {
+    const end = (token: string | null) => {
+      page.close();
+      resolve(token);
+    };
+    const onState = (results?: unknown[]) => {
+      const state = results?.[0] as PageState | null | undefined;
+      if (!state || state.protocol === 'chrome-error:') end(null);
+      else if (state.token) end(decodeURIComponent(state.token));
+    };
+    page.addEventListener('loadstop', () => page.executeScript({ code: SCRIPT }, onState));
+  });
 }

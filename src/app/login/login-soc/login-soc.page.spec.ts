@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { AuthService } from '@app/core/session/auth.service';
+import { BrowserService } from '@app/phone/browser.service';
+import { DeviceService } from '@app/phone/device.service';
+import { LoginSocPage } from './login-soc.page';
+
+const ADDRESS = 'https://sign-in.example/start?company=abc';
+const COMPANY_NETWORK = 6;
+const COMPANY_PAGE = 8;
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+/** Types the code on that phone; the company's page then shows each of these states in turn. */
+async function signIn(platform: string, authmode: number, states: unknown[] = []) {
+  let load = () => undefined as void;
+  const page = {
+    addEventListener: (event: string, handler: () => void) => {
+      if (event === 'loadstop') load = handler;
+    },
+    executeScript: (_script: object, done: (results: unknown[]) => void) => done([states.shift()]),
+    close: vi.fn(),
+  };
+  const browser = { openInside: vi.fn(() => page), openOutside: vi.fn(), leaveFor: vi.fn() };
+  const auth = {
+    selectUrl: () => Promise.resolve(),
+    authMode: () => Promise.resolve({ success: true, authmode }),
+    getUrlPortail: () => Promise.resolve({ success: true, urlADFSInstall: ADDRESS }),
+    processADFS: vi.fn(() => Promise.resolve(false)),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      { provide: AuthService, useValue: auth },
+      { provide: BrowserService, useValue: browser },
+      { provide: DeviceService, useValue: { platform } },
+      { provide: DialogService, useValue: { alert: () => Promise.resolve('cancel') } },
+    ],
+  });
+  const fixture = TestBed.createComponent(LoginSocPage);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  element.querySelector('ion-input')!.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'ABC' } }));
+  element.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
+  await settle();
+  while (states.length) {
+    load();
+    await settle();
+  }
+  return { page, browser, auth };
+}
+
+it.each(['android', 'ios'])('waits on %s for the page with the token, and spends it once', async (platform) => {
+  const { page, auth, browser } = await signIn(platform, COMPANY_PAGE, [
+    { protocol: 'https:', token: '' },
+    { protocol: 'https:', token: 'a%2Bb%3D' },
+    { protocol: 'https:', token: 'a%2Bb%3D' },
+  ]);
+  expect(browser.openInside).toHaveBeenCalledWith(ADDRESS);
+  expect(auth.processADFS.mock.calls).toEqual([['abc', 'a+b=']]);
+  expect(page.close).toHaveBeenCalled();
+});
+
+it.each([
+  { platform: 'android', mode: COMPANY_NETWORK, states: [{ protocol: 'chrome-error:', token: '' }] },
+  { platform: 'android', mode: COMPANY_PAGE, states: [null] },
+  { platform: 'ios', mode: COMPANY_NETWORK, states: [] },
+])("leaves it to the phone's browser: $platform, mode $mode, $states", async ({ platform, mode, states }) => {
+  const { auth, browser } = await signIn(platform, mode, states);
+  expect(browser.openOutside.mock.calls).toEqual([[`${ADDRESS}&modeScheme=1`]]);
+  expect(auth.processADFS).not.toHaveBeenCalled();
+});
