@@ -52,6 +52,22 @@ test('a picker and a calendar work by keyboard, and Escape changes nothing', asy
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('every list can be chosen from', async ({ page, signIn }) => {
+  test.slow();
+  await signIn('alice', '/composants');
+  for (const name of ['chosen', 'langue', 'service', 'dossier1', 'from', 'nature']) {
+    const choice = field(page, 'field-states', name).getByRole('button');
+    const before = (await choice.innerText()).trim();
+    await choice.click();
+    const modal = page.locator('ion-modal');
+    if (name === 'nature') await modal.locator('ion-segment-button').last().click();
+    const rows = modal.locator('.pick-row');
+    await (before ? rows.filter({ hasNotText: before }) : rows).first().click();
+    await expect(modal).toHaveCount(0);
+    await expect(choice).not.toHaveText(before);
+  }
+});
+
 test('every control has a name for those who do not see it', async ({ page, signIn }) => {
   await signIn('alice', '/composants');
   await field(page, 'field-states', 'tva').waitFor();
