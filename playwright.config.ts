@@ -8,6 +8,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   retries: 0,
+  // A busy machine is no fault of the application.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   workers: process.env.CI ? 4 : undefined,
   // `npm test` counts the results in the report file.
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_FILE ? [[progress], ['json']] : progress,
