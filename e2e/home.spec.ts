@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { expect, test } from './fixture.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const button = (page: Page | Locator, name: string | RegExp) => page.getByRole('button', { name });
 const bar = (page: Page) => page.getByRole('navigation', { name: 'Navigation bar' });
 
 /** Alice, signed in last, works for Chloé from now on. */
@@ -177,7 +177,7 @@ test('an explanation lies over the page it explains until the user has understoo
   await expect(card).toBeHidden();
 
   await visit();
-  await button(page, 'Got it').click();
+  await button(page.locator('ion-modal'), 'Got it').click();
   await expect(card).toBeHidden();
 
   await visit();

@@ -11,6 +11,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 /** Title and way back of the help pages. */
 @Component({
   selector: 'app-page-header',
+  // A text key, not a tooltip.
+  host: { '[attr.title]': 'null' },
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>

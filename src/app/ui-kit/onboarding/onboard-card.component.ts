@@ -9,6 +9,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 /** The card at the foot of the screen that every first-use modal consists of. A tap beside it closes the modal. */
 @Component({
   selector: 'qel-onboard-card',
+  // A text key, not a tooltip.
+  host: { '[attr.title]': 'null' },
   templateUrl: './onboard-card.component.html',
   styleUrl: './onboard-card.component.scss',
   imports: [IonButton, IonContent, IonIcon, TranslatePipe],
