@@ -90,6 +90,12 @@ test('a failing call takes away no more than its own part of the page', async ({
   await expect(button(page, /Receipts available/i)).toBeVisible();
   await expect(button(page, 'SOS')).toHaveCount(0);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await page.goto('/sos');
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.unroute('**/api/sos/detail');
+  await button(page, 'Retry').click();
+  await expect(page.getByRole('link', { name: '+33 1 55 00 12 34' })).toBeVisible();
 });
 
 test('the menu is arranged by hand: three areas at most in the bar', async ({ page, signIn }) => {
@@ -191,11 +197,10 @@ test('the first photo asks where photos go, and becomes an expense', async ({ ba
   await page.goto('/home');
   await button(page, 'Camera button').click();
   await page.getByRole('radio', { name: 'Add to my report' }).click();
-  const chooser = page.waitForEvent('filechooser');
   await button(page, 'Confirm').click();
-  const photo = { name: 'photo.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('\xff\xd8\xff parking', 'latin1') };
   const before = backEnd.world.receipts.of(1).length;
-  await (await chooser).setFiles(photo);
+  await button(page, 'Take a photo').click();
+  await button(page, 'Confirm').click();
   await expect.poll(() => backEnd.world.receipts.of(1).length).toBe(before + 1);
   expect(backEnd.world.settings(backEnd.world.person(1)).actionPhoto).toBe(1);
 });

@@ -28,18 +28,6 @@ export class PhotoLibraryService {
     return { webPath, format };
   }
 
-  /** A new photo, as a data address. */
-  async takeOne(): Promise<string> {
-    const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
-    const { dataUrl = '' } = await Camera.getPhoto({
-      ...SIZE,
-      allowEditing: false,
-      resultType: CameraResultType.DataUrl,
-      source: CameraSource.Camera,
-    });
-    return dataUrl;
-  }
-
   /** On iOS, the photos that the user lets the application see. */
   async limited(): Promise<GalleryPhoto[]> {
     const { Camera } = await import('@capacitor/camera');

@@ -17,7 +17,7 @@ import { UploadService, toOutcome } from './upload.service';
 
 const MOST_PHOTOS = 20;
 
-/** Photos of the phone's library, and their way into the document store. */
+/** Photos, new or of the phone's library, and their way into the document store. */
 @Injectable({ providedIn: 'root' })
 export class CameraService {
   private readonly context = inject(ContextService);
@@ -50,6 +50,12 @@ export class CameraService {
         return data?.webPath ? data : null;
       },
     );
+  }
+
+  /** A new photo, cut to the receipt, as a data URL; null when the user took none. */
+  async takePhoto(): Promise<string | null> {
+    const { data, role } = await this.modals.open<string>('imageModification', {}, { cssClass: 'image-modif-modal' });
+    return (role === 'select' && data) || null;
   }
 
   /** Rejects with "network_error" or "server_error" when the store gave no answer of its own. */

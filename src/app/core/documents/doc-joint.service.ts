@@ -3,12 +3,12 @@ import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { TypePermission } from '@app/core/enums';
 import { FormatService } from '@app/core/format/format.service';
-import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { ConfigGed } from '@app/core/session/user';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FilesService } from '@app/phone/files.service';
+import { CameraService } from './camera.service';
 import { FileHelper } from './file-helper';
 import { MAX_KO, imageLimitKo } from './image-limit';
 import { JustifsService } from './justifs.service';
@@ -21,11 +21,11 @@ type Way = 'pdf' | 'photo' | 'gallery';
 /** Lets the user choose one file to attach: a document, a photo that he takes, or one of his pictures. */
 @Injectable({ providedIn: 'root' })
 export class DocJointService {
+  private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly files = inject(FilesService);
   private readonly format = inject(FormatService);
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
   private readonly sheets = inject(ActionSheetController);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -58,9 +58,9 @@ export class DocJointService {
 
   takePictureInApp(maxKo: number, settings?: ConfigGed): Promise<File | undefined> {
     return this.take(TypePermission.camera, async () => {
-      const { data, role } = await this.modals.open<string>('imageModification', {}, { cssClass: 'image-modif-modal' });
-      if (role !== 'select' || !data) return undefined;
-      const photo = await (await fetch(data)).blob();
+      const taken = await this.camera.takePhoto();
+      if (!taken) return undefined;
+      const photo = await (await fetch(taken)).blob();
       return this.fitPicture(photo, `JustifRoamix_Photo_${this.now()}.jpeg`, maxKo, settings);
     });
   }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
+import { CameraService } from '@app/core/documents/camera.service';
 import { JustifsService } from '@app/core/documents/justifs.service';
 import { RafaleService } from '@app/core/documents/rafale.service';
 import { ExpenseSaisieNotesService } from '@app/core/expenses/expense-saisie-notes.service';
@@ -9,7 +10,6 @@ import { PreloadSaisieFraisService } from '@app/core/expenses/preload-saisie-fra
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import { PhotoLibraryService } from '@app/phone/photo-library.service';
 import { ChoixOnboardCamera, OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
 import { PrisePhotoService } from './prise-photo.service';
 
@@ -37,9 +37,7 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
       provide(MixpanelService, { trackUser: () => undefined }),
       provide(OnBoardService, { checkFirstTimeCamera: () => Promise.resolve(choice) }),
       provide(JustifsService, { checkPermissions: () => Promise.resolve(permitted) }),
-      provide(PhotoLibraryService, {
-        takeOne: () => (photo ? Promise.resolve(photo) : Promise.reject(new Error('left'))),
-      }),
+      provide(CameraService, { takePhoto: () => Promise.resolve(photo) }),
       provide(RafaleService, {
         sendCroppedImageToGed: () => (answer ? Promise.resolve(answer) : Promise.reject(new Error('network_error'))),
         mapOCRToJustif: () => ({ gedDocId: 7, idHacienda: 0 }),
@@ -77,6 +75,7 @@ it.each<[string, Scene, string[], boolean]>([
   ['no note in entry, one wanted', { confirmed: true }, [NEW_NOTE], true],
   ['no note in entry, none wanted', { confirmed: false }, ['/justifs'], true],
   ['a refused upload', { answer: { status: 'fail' } }, ['errHappen'], true],
+  ['a photo sent before', { answer: { status: 'fail', fData: 'crc_existant' } }, ['errorCrcGedDocument'], true],
   ['a failed store', { answer: { status: 'error' } }, ['errJustifGED'], false],
   ['a lost connection', { answer: null }, ['errHappen'], false],
 ])('%s', async (_case, scene, did, readAgain) => {

@@ -1,9 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type SosInfo, SosService } from '@app/core/help/sos.service';
 import { HtmlFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PageHeaderComponent } from '../page-header.component';
 import { contactLink } from './contact-link';
 
@@ -12,7 +14,7 @@ import { contactLink } from './contact-link';
   selector: 'app-sos',
   templateUrl: './sos.page.html',
   styleUrl: './sos.page.scss',
-  imports: [HtmlFormatPipe, IonContent, IonIcon, PageHeaderComponent],
+  imports: [HtmlFormatPipe, IonButton, IonContent, IonIcon, PageHeaderComponent, TranslatePipe],
 })
 export class SosPage {
   private readonly router = inject(Router);
@@ -21,10 +23,20 @@ export class SosPage {
   protected readonly model = signal<SosInfo | undefined>(undefined);
   protected readonly contactLink = contactLink;
 
+  protected readonly failed = signal(false);
+
   ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.failed.set(false);
     this.sos.getSosInfo().subscribe({
       next: (info) => this.model.set(info),
-      error: (error) => console.warn('assistance unknown', error),
+      error: (error) => {
+        console.warn('assistance unknown', error);
+        this.failed.set(true);
+      },
     });
   }
 

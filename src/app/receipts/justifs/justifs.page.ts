@@ -14,6 +14,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { type Subscription, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { CameraService } from '@app/core/documents/camera.service';
 import type { Justificatif } from '@app/core/documents/documents.records';
 import { ImportFileService } from '@app/core/documents/import-file.service';
 import { ImportService } from '@app/core/documents/import.service';
@@ -79,6 +80,7 @@ const CHECKED = 'checked';
   ],
 })
 export class JustifsPage {
+  private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(JustifDeletionService);
   private readonly device = inject(DeviceService);
@@ -231,8 +233,8 @@ export class JustifsPage {
 
   private async prisePhoto(): Promise<void> {
     if (!(await this.justifs.checkPermissions(TypePermission.camera))) return;
-    const { data, role } = await this.modals.open<string>('imageModification', {}, { cssClass: 'image-modif-modal' });
-    if (role === 'select' && data) await this.photos.send(data);
+    const photo = await this.camera.takePhoto();
+    if (photo) await this.photos.send(photo);
   }
 
   /** A photo that the home page took. */

@@ -18,6 +18,7 @@ import { ExpenseSaisieFraisRefuseService } from '@app/core/expenses/expense-sais
 import { type HomeModel, HomeService } from '@app/core/expenses/home.service';
 import { SosService } from '@app/core/help/sos.service';
 import { NotificationService } from '@app/core/notifications/notification.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
@@ -56,6 +57,7 @@ export class PlusComponent {
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
   private readonly device = inject(DeviceService);
+  private readonly dialogs = inject(DialogService);
   private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly home = inject(HomeService);
   private readonly mixpanel = inject(MixpanelService);
@@ -148,6 +150,17 @@ export class PlusComponent {
   }
 
   protected async onDeconnexion(): Promise<void> {
+    try {
+      await this.dialogs.during(() => this.logOut());
+    } catch {
+      this.toast.error(this.translate.translate('errHappen'));
+      return;
+    }
+    await this.onClose();
+    await this.nav.navigateRoot('/login/login-accueil');
+  }
+
+  private async logOut(): Promise<void> {
     const token = await this.storage.get('notification-token');
     if (token) {
       // Left registered at worst: that must not keep anybody signed in.
@@ -155,13 +168,6 @@ export class PlusComponent {
         console.warn('notifications not stopped', error),
       );
     }
-    try {
-      await firstValueFrom(this.auth.logout());
-    } catch {
-      this.toast.error(this.translate.translate('errHappen'));
-      return;
-    }
-    await this.onClose();
-    await this.nav.navigateRoot('/login/login-accueil');
+    await firstValueFrom(this.auth.logout());
   }
 }
