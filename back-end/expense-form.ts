@@ -1,3 +1,4 @@
+import type { FastifyRequest } from 'fastify';
 import { field, type FieldOptions } from './fields.ts';
 import { check, found, type Area } from './http.ts';
 import { ownNote } from './notes.ts';
@@ -126,8 +127,9 @@ export const expenseForm: Area = (app, world) => {
     return { frais: start(request.session, note, newExpense(note.owner, note.id)) };
   });
 
-  app.post<{ Body?: Preload }>('/api/expense/saisie-frais', (request) => {
-    const { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature } = request.body ?? {};
+  /** The form for what the application prepared. */
+  function prepare(request: FastifyRequest, preload: Preload) {
+    const { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature } = preload;
     const note = world.notes.find(({ id }) => id === idNote);
     if (idFrais) {
       const controlled = note && world.notesToControl(request.session.used).includes(note);
@@ -145,7 +147,21 @@ export const expenseForm: Area = (app, world) => {
     const receipt = world.receipts.get(idDocGed || idHacienda);
     if (receipt?.owner === own.owner) takeReceipt(expense, receipt);
     return start(request.session, own, expense, line?.id);
-  });
+  }
+
+  app.post<{ Body?: Preload }>('/api/expense/saisie-frais', (request) => prepare(request, request.body ?? {}));
+
+  // The same by address.
+  const fromReceipt = '/api/expense/saisie-frais/:idNote/ged/:idDocGed/nature/:idNature';
+  for (const path of [
+    '/api/expense/saisie-frais/:idNote/:idFrais',
+    fromReceipt,
+    `${fromReceipt}/frais-carte/:idFraisCarte`,
+  ]) {
+    app.get<{ Params: Record<string, string> }>(path, (request) =>
+      prepare(request, Object.fromEntries(Object.entries(request.params).map(([name, id]) => [name, Number(id)]))),
+    );
+  }
 
   app.get<{ Params: { idNote: string; idFrais: string } }>(
     '/api/expense/saisie-frais/dupliquer/:idNote/:idFrais',

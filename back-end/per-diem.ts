@@ -88,11 +88,17 @@ export const perDiem: Area = (app, world) => {
     check(Array.isArray(actions), 'a list of changes');
     const messages = actions.flatMap((action) => (action.action === SAVE ? [] : change(draft.entry, action)));
     if (actions.at(-1)?.action === SAVE) {
-      const errors = refusals(draft);
+      const errors = save(draft);
       if (errors.length) return { success: false, data: errors };
-      save(draft);
     }
     return { success: true, data: state(draft.entry, messages) };
+  });
+
+  app.post('/api/perdiem/save', ({ session }) => {
+    const draft = drafts.get(session);
+    check(draft, 'no per diem is being entered');
+    const errors = save(draft);
+    return { success: !errors.length, data: errors };
   });
 
   function refusals({ note, entry }: Draft): Refused[] {
@@ -113,7 +119,11 @@ export const perDiem: Area = (app, world) => {
     return rules.filter(([broken]) => broken).map(([, description]) => ({ description, datas: [] }));
   }
 
-  function save({ note, expenseId, entry }: Draft) {
+  /** Why it cannot be saved; nothing when it was. */
+  function save(draft: Draft): Refused[] {
+    const errors = refusals(draft);
+    if (errors.length) return errors;
+    const { note, expenseId, entry } = draft;
     world.saveExpense(
       newExpense(note.owner, note.id, {
         ...world.expenses.find(({ id }) => id === expenseId),
@@ -126,6 +136,7 @@ export const perDiem: Area = (app, world) => {
         perDiem: structuredClone(entry),
       }),
     );
+    return [];
   }
 
   for (const [path, scheme] of [
