@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture.ts';
 
-const rows = (page: Page) => page.locator('app-justif-row');
+const rows = (page: Page) => page.locator('app-justif-row:not(.blank)');
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
 
 /** A receipt of the demo company with other bytes than any before it. */

@@ -1,14 +1,25 @@
 import { Injectable } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
-import { Observable, switchMap, timer } from 'rxjs';
+import { Observable, from, switchMap } from 'rxjs';
 
 /** Data of a route that must be there when the network goes. */
 export const PRELOAD_AT_ONCE = { preloadAtOnce: true } as const;
 
-/** Loads the areas in the background, once the first page has had its turn. */
+/** Loads the areas in the background, once the first page has had its turn, and each when the page is at rest. */
 @Injectable({ providedIn: 'root' })
 export class IdlePreloading implements PreloadingStrategy {
+  private turn = new Promise<void>((resolve) => setTimeout(resolve, 3000));
+
   preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    return data === PRELOAD_AT_ONCE ? load() : timer(3000).pipe(switchMap(load));
+    if (data === PRELOAD_AT_ONCE) return load();
+    this.turn = this.turn.then(rest);
+    return from(this.turn).pipe(switchMap(load));
   }
 }
+
+const rest = () =>
+  new Promise<void>((resolve) => {
+    // Not every browser tells when it has nothing to do.
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve());
+    else setTimeout(resolve, 100);
+  });

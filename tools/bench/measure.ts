@@ -5,7 +5,7 @@ import type { BackEnd } from '../../back-end/app.ts';
 export interface Result {
   what: string;
   value: number;
-  unit: 'ms' | 'kB' | 'MB';
+  unit: 'ms' | 'kB' | 'MB' | 'pictures';
   /** Above it the line is marked. */
   limit?: number;
 }

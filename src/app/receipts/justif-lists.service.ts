@@ -55,8 +55,10 @@ export class JustifListsService {
     }
   }
 
-  async load(sort = DEFAULT_SORT): Promise<void> {
-    await Promise.all([this.loadList(true, sort), this.loadList(false, sort)]);
+  /** The list in sight comes first: both can be long, and the other one can wait. */
+  async load(sort = DEFAULT_SORT, isFiltered = true): Promise<void> {
+    await this.loadList(isFiltered, sort);
+    await this.loadList(!isFiltered, sort);
   }
 
   async loadList(isFiltered: boolean, sort: SortJustifs): Promise<void> {

@@ -23,6 +23,15 @@ export const placeholder = (stamp: string, image: string): Justificatif => ({
   token: '',
 });
 
+/** Holds the place of a receipt that is still to come: as large as any, with nothing to read. */
+export const blankJustif = (): Justificatif => ({
+  ...placeholder('', ''),
+  ocrId: '',
+  ocrMontant: 1,
+  ocrDateFrais: '2000-01-01',
+  mimeType: '',
+});
+
 export const isPlaceholder = (justif: Justificatif): boolean => justif.ocrId === IN_PROGRESS;
 export const isPdf = (justif: Pick<Justificatif, 'mimeType'>): boolean => justif.mimeType === PDF;
 export const isInNote = (justif: Justificatif): boolean => !!justif.idNote;

@@ -146,7 +146,7 @@ export class FormatService {
     const digits = this.devises.find((devise) => devise.code === currency)?.nbDecimales ?? 2;
     const options = { minimumFractionDigits: digits, maximumFractionDigits: digits };
     try {
-      return new Intl.NumberFormat(dayjs.locale(), {
+      return numberFormat({
         ...options,
         style: 'currency',
         currency,
@@ -154,19 +154,19 @@ export class FormatService {
       }).format(amount);
     } catch {
       // No currency of the browser's: the amount still has to be readable.
-      return `${new Intl.NumberFormat(dayjs.locale(), options).format(amount)} ${currency}`.trim();
+      return `${numberFormat(options).format(amount)} ${currency}`.trim();
     }
   }
 
   formatDecimal(value: number, digits = 2): string {
-    return new Intl.NumberFormat(dayjs.locale(), {
+    return numberFormat({
       minimumFractionDigits: digits,
       maximumFractionDigits: digits,
     }).format(value);
   }
 
   formatPercentage(ratio: number, digits: number): string {
-    return new Intl.NumberFormat(dayjs.locale(), {
+    return numberFormat({
       style: 'percent',
       minimumFractionDigits: digits,
       maximumFractionDigits: digits,
@@ -301,3 +301,14 @@ export class FormatService {
 
 const isAbsent = (value: MaybeDate): value is null | undefined | '' =>
   value === null || value === undefined || value === '';
+
+const numberFormats = new Map<string, Intl.NumberFormat>();
+
+/** Making one takes as long as using it a hundred times, and lists show an amount in every row. */
+function numberFormat(options: Intl.NumberFormatOptions): Intl.NumberFormat {
+  const locale = dayjs.locale();
+  const key = JSON.stringify([locale, options]);
+  const format = numberFormats.get(key) ?? new Intl.NumberFormat(locale, options);
+  numberFormats.set(key, format);
+  return format;
+}

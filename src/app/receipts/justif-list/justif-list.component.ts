@@ -14,44 +14,51 @@ import type { Justificatif } from '@app/core/documents/documents.records';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { JustifRowComponent } from '../justif-row/justif-row.component';
-import { type Section, totalHeight, visibleSections } from './list-window';
+import { blankJustif } from '../justif-reading';
+import { type Section, listWindow, totalHeight } from './list-window';
 
 const UNREADABLE = '0001-01-01';
 /** Rows drawn beyond each edge of the screen. */
 const AHEAD = 3;
+const BLANK: readonly Section[] = [{ date: '', justifs: Array.from({ length: 9 }, blankJustif) }];
 
 /** Thousands of receipts under their days, of which only those in sight are drawn. Stands inside an ion-content. */
 @Component({
   selector: 'app-justif-list',
   template: `
-    @for (section of visible(); track section.date) {
-      <section [style.top.px]="section.top" [style.height.px]="section.height">
-        @if (section.date !== null) {
-          <h2 [style.height.px]="heights.heading">
-            {{ isUnreadable(section.date) ? ('dateNonLisible' | translate) : (section.date | qelDate: 'dddd LL') }}
-          </h2>
-        }
-        @for (row of section.rows; track keyOf(row.justif)) {
-          <app-justif-row
-            [style.top.px]="row.top"
-            [style.height.px]="heights.row"
-            [justif]="row.justif"
-            [isFlat]="section.date === null"
-            (preview)="preview.emit(row.justif)"
-            (addToNote)="addToNote.emit(row.justif)"
-            (remove)="remove.emit(row.justif)"
-          />
-        }
-      </section>
+    @for (heading of drawn().headings; track heading.date) {
+      <div class="section" [style.top.px]="heading.top" [style.height.px]="heading.height">
+        <h2 [style.height.px]="heights.heading">
+          @if (isLoading()) {
+            <span></span>
+          } @else {
+            {{ isUnreadable(heading.date) ? ('dateNonLisible' | translate) : (heading.date | qelDate: 'dddd LL') }}
+          }
+        </h2>
+      </div>
+    }
+    <!-- A row that leaves the screen is filled anew for the one that comes; so are the blank ones of the start. -->
+    @for (row of drawn().rows; track row.index % slots()) {
+      <app-justif-row
+        [style.top.px]="row.top"
+        [style.height.px]="heights.row"
+        [justif]="row.justif"
+        [isFlat]="isFlat()"
+        [isBlank]="isLoading()"
+        (preview)="preview.emit(row.justif)"
+        (addToNote)="addToNote.emit(row.justif)"
+        (remove)="remove.emit(row.justif)"
+      />
     }
   `,
   styleUrl: './justif-list.component.scss',
   imports: [DatePipe, JustifRowComponent, TranslatePipe],
-  host: { '[style.height.px]': 'height()' },
+  host: { '[style.height.px]': 'height()', '[attr.aria-busy]': 'isLoading()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JustifListComponent {
-  readonly sections = input.required<readonly Section[]>();
+  /** Null until they have come; blank rows hold their place. */
+  readonly sections = input.required<readonly Section[] | null>();
 
   readonly preview = output<Justificatif>();
   readonly addToNote = output<Justificatif>();
@@ -63,15 +70,22 @@ export class JustifListComponent {
   /** They follow the size of text that the user has set. */
   protected readonly heights = heightsFor(parseFloat(getComputedStyle(document.documentElement).fontSize) || 16);
 
-  /** First row in sight, and how many fit on the screen. */
+  /** First row in sight, how many fit on the screen, and how many more are drawn: none in the first frame. */
   private readonly firstRow = signal(0);
   private readonly rowsInSight = signal(Math.ceil(window.innerHeight / this.heights.row));
+  private readonly ahead = signal(0);
 
-  protected readonly height = computed(() => totalHeight(this.sections(), this.heights));
-  protected readonly visible = computed(() => {
-    const from = (this.firstRow() - AHEAD) * this.heights.row;
-    const to = (this.firstRow() + this.rowsInSight() + AHEAD) * this.heights.row;
-    return visibleSections(this.sections(), this.heights, from, to);
+  /** No two rows that are drawn together have the same place among them. */
+  protected readonly slots = computed(() => this.rowsInSight() + 2 * AHEAD + 1);
+
+  protected readonly isLoading = computed(() => !this.sections());
+  private readonly shown = computed(() => this.sections() ?? BLANK);
+  protected readonly isFlat = computed(() => this.shown()[0]?.date === null);
+  protected readonly height = computed(() => totalHeight(this.shown(), this.heights));
+  protected readonly drawn = computed(() => {
+    const from = (this.firstRow() - this.ahead()) * this.heights.row;
+    const to = (this.firstRow() + this.rowsInSight() + this.ahead()) * this.heights.row;
+    return listWindow(this.shown(), this.heights, from, to);
   });
 
   constructor() {
@@ -82,13 +96,10 @@ export class JustifListComponent {
     return date.startsWith(UNREADABLE);
   }
 
-  protected keyOf(justif: Justificatif): string {
-    return `${justif.gedDocId}/${justif.idHacienda ?? 0}/${justif.dateStockage}`;
-  }
-
   private async followScroll(): Promise<void> {
     const scroller = await this.host.closest('ion-content')?.getScrollElement();
     if (!scroller) return;
+    this.ahead.set(AHEAD);
     const follow = () => {
       const above = scroller.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
       this.firstRow.set(Math.floor(above / this.heights.row));

@@ -1,5 +1,5 @@
 import type { Justificatif } from '@app/core/documents/documents.records';
-import { type Section, totalHeight, visibleSections } from './list-window';
+import { type Section, listWindow, totalHeight } from './list-window';
 
 const heights = { heading: 40, row: 100 };
 const section = (date: string | null, ...ids: number[]): Section => ({
@@ -9,26 +9,27 @@ const section = (date: string | null, ...ids: number[]): Section => ({
 
 describe('window of the list', () => {
   const sections = [section('a', 1, 2), section('b', 3), section('c', 4, 5, 6)];
-  const drawn = (from: number, to: number) =>
-    visibleSections(sections, heights, from, to).map(({ date, top, rows }) => ({
-      date,
-      top,
-      rows: rows.map((row) => `${row.justif.id}@${top + row.top}`),
-    }));
+  const drawn = (from: number, to: number) => {
+    const { headings, rows } = listWindow(sections, heights, from, to);
+    return [
+      ...headings.map(({ date, top, height }) => `${date}@${top}-${top + height}`),
+      ...rows.map(({ justif, top }) => `${justif.id}@${top}`),
+    ];
+  };
 
   it('draws what lies between two heights, at its place in the whole list', () => {
     expect(totalHeight(sections, heights)).toBe(720);
-    expect(drawn(0, 150)).toEqual([{ date: 'a', top: 0, rows: ['1@40', '2@140'] }]);
-    expect(drawn(200, 430)).toEqual([
-      { date: 'a', top: 0, rows: ['2@140'] },
-      { date: 'b', top: 240, rows: ['3@280'] },
-      { date: 'c', top: 380, rows: ['4@420'] },
-    ]);
-    expect(drawn(630, 2000)).toEqual([{ date: 'c', top: 380, rows: ['6@620'] }]);
+    expect(drawn(0, 150)).toEqual(['a@0-240', '1@40', '2@140']);
+    expect(drawn(200, 430)).toEqual(['a@0-240', 'b@240-380', 'c@380-720', '2@140', '3@280', '4@420']);
+    expect(drawn(630, 2000)).toEqual(['c@380-720', '6@620']);
+  });
+
+  it('numbers the rows through the whole list', () => {
+    expect(listWindow(sections, heights, 430, 800).rows.map(({ index }) => index)).toEqual([3, 4, 5]);
   });
 
   it('leaves no room for a heading where there is none', () => {
-    const [flat] = visibleSections([section(null, 1, 2)], heights, 0, 500);
-    expect(flat?.rows.map(({ top }) => top)).toEqual([0, 100]);
+    const { headings, rows } = listWindow([section(null, 1, 2)], heights, 0, 500);
+    expect([headings.length, ...rows.map(({ top }) => top)]).toEqual([0, 0, 100]);
   });
 });

@@ -11,12 +11,11 @@ export interface Heights {
   readonly row: number;
 }
 
-/** What is drawn of a section, in pixels from the top of the list; its rows count from the top of the section. */
-export interface VisibleSection {
-  readonly date: string | null;
-  readonly top: number;
-  readonly height: number;
-  readonly rows: readonly { readonly justif: Justificatif; readonly top: number }[];
+/** What is drawn of the list, each piece in pixels from its top. */
+export interface ListWindow {
+  /** A heading has the height of its section: it stays in sight as long as the section does. */
+  readonly headings: readonly { readonly date: string; readonly top: number; readonly height: number }[];
+  readonly rows: readonly { readonly justif: Justificatif; readonly top: number; readonly index: number }[];
 }
 
 const headingOf = (section: Section, heights: Heights): number => (section.date === null ? 0 : heights.heading);
@@ -27,28 +26,26 @@ const heightOf = (section: Section, heights: Heights): number =>
 export const totalHeight = (sections: readonly Section[], heights: Heights): number =>
   sections.reduce((sum, section) => sum + heightOf(section, heights), 0);
 
-/** The sections and rows that lie between two heights of the list. */
-export function visibleSections(
-  sections: readonly Section[],
-  heights: Heights,
-  from: number,
-  to: number,
-): VisibleSection[] {
-  const visible: VisibleSection[] = [];
+/** All that lies between two heights of the list. */
+export function listWindow(sections: readonly Section[], heights: Heights, from: number, to: number): ListWindow {
+  const headings: ListWindow['headings'][number][] = [];
+  const rows: ListWindow['rows'][number][] = [];
   let top = 0;
+  let before = 0;
   for (const section of sections) {
     if (top >= to) break;
     const height = heightOf(section, heights);
     if (top + height > from) {
-      const heading = headingOf(section, heights);
-      const first = Math.max(0, Math.floor((from - top - heading) / heights.row));
-      const last = Math.max(0, Math.ceil((to - top - heading) / heights.row));
-      const rows = section.justifs
-        .slice(first, last)
-        .map((justif, index) => ({ justif, top: heading + (first + index) * heights.row }));
-      visible.push({ date: section.date, top, height, rows });
+      if (section.date !== null) headings.push({ date: section.date, top, height });
+      const start = top + headingOf(section, heights);
+      const first = Math.max(0, Math.floor((from - start) / heights.row));
+      const last = Math.min(section.justifs.length, Math.ceil((to - start) / heights.row));
+      for (let i = first; i < last; i++) {
+        rows.push({ justif: section.justifs[i]!, top: start + i * heights.row, index: before + i });
+      }
     }
     top += height;
+    before += section.justifs.length;
   }
-  return visible;
+  return { headings, rows };
 }

@@ -9,7 +9,6 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { type Subscription, firstValueFrom } from 'rxjs';
@@ -68,7 +67,6 @@ const CHECKED = 'checked';
     IonPopover,
     IonSegment,
     IonSegmentButton,
-    IonSkeletonText,
     IonTitle,
     IonToolbar,
     JustifActionsComponent,
@@ -122,8 +120,6 @@ export class JustifsPage {
     [this.lists.filtered(), this.lists.model()].some((groups) => (groups?.length ?? 0) > 1),
   );
 
-  protected readonly placeholders = Array.from({ length: 9 }, (_, row) => row);
-
   private updates?: Subscription;
 
   ionViewWillEnter(): void {
@@ -144,7 +140,7 @@ export class JustifsPage {
   protected async refresh(): Promise<void> {
     this.hasFailed.set(false);
     try {
-      await this.lists.load(this.sort());
+      await this.lists.load(this.sort(), this.filterOn());
     } catch (error) {
       console.error('receipts not loaded', error);
       this.hasFailed.set(!this.shown());

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
 /** A photo that fills its place, or a sign in its stead when it cannot be shown. */
@@ -8,7 +8,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
     @if (failed()) {
       <ion-icon name="image-outline" aria-hidden="true" />
     } @else {
-      <img alt="" decoding="async" loading="lazy" [src]="src()" (error)="failed.set(true)" />
+      <!-- Another photo is another image: the former one must not show until the new one has come. -->
+      @for (address of addresses(); track address) {
+        <img alt="" decoding="async" loading="lazy" [src]="address" (error)="failed.set(true)" />
+      }
     }
   `,
   styles: `
@@ -34,7 +37,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PictureComponent {
-  readonly src = input.required<string>();
+  /** Null leaves the place empty. */
+  readonly src = input.required<string | null>();
 
+  protected readonly addresses = computed(() => [this.src()].filter((src) => src !== null));
   protected readonly failed = linkedSignal({ source: this.src, computation: () => false });
 }

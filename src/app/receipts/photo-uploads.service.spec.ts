@@ -1,0 +1,80 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, of } from 'rxjs';
+import { signal } from '@angular/core';
+import { ContextService } from '@app/core/context/context.service';
+import type { ReponseDepot } from '@app/core/documents/documents.records';
+import { JustifsService } from '@app/core/documents/justifs.service';
+import { RafaleService } from '@app/core/documents/rafale.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { JustifListsService } from './justif-lists.service';
+import { placeholder } from './justif-reading';
+import { PhotoUploadsService } from './photo-uploads.service';
+
+const receipt = { ...placeholder('2026-03-07T12:00:00', ''), ocrId: 'read', gedDocId: 7 };
+const stored = { status: 'success', sData: { justif: receipt, token: '' } } as ReponseDepot;
+
+describe('upload of a photo', () => {
+  const sendCroppedImageToGed = vi.fn<() => Promise<ReponseDepot>>();
+  const error = vi.fn();
+  const getJustifsUnused = vi.fn(() => of({ justifsByDate: [] }));
+  const user = signal({ userUsed: { id: 1 } });
+  let uploads: PhotoUploadsService;
+  let lists: JustifListsService;
+
+  beforeEach(async () => {
+    for (const mock of [sendCroppedImageToGed, error]) mock.mockReset();
+    user.set({ userUsed: { id: 1 } });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ContextService, useValue: { user, getUser: user, userChange$: new BehaviorSubject(undefined) } },
+        { provide: JustifsService, useValue: { getJustifsUnused, getJustifsByDate: getJustifsUnused } },
+        { provide: RafaleService, useValue: { sendCroppedImageToGed, mapOCRToJustif: <T>(justif: T) => justif } },
+        { provide: ToastService, useValue: { error } },
+      ],
+    });
+    uploads = TestBed.inject(PhotoUploadsService);
+    lists = TestBed.inject(JustifListsService);
+    await lists.load();
+  });
+
+  const shown = () => lists.filtered()?.flatMap(({ justifs }) => justifs.map(({ gedDocId }) => gedDocId));
+
+  it('survives a reload of the lists, then becomes the receipt', async () => {
+    let answer!: (answer: ReponseDepot) => void;
+    sendCroppedImageToGed.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const sent = uploads.send('photo');
+    expect(shown()).toEqual([0]);
+    lists.empty();
+    await lists.load();
+    expect(shown()).toEqual([0]);
+    answer(stored);
+    await sent;
+    expect(shown()).toEqual([7]);
+  });
+
+  it.each<[string, () => Promise<ReponseDepot>, string]>([
+    ['the store fails', () => Promise.resolve({ status: 'error' }), 'errJustifGED'],
+    ['the store refuses', () => Promise.resolve({ status: 'fail', fData: 'erreur_ged' }), 'errHappen'],
+    ['the answer is none', () => Promise.resolve({ status: 'new' } as never), 'unkown_status_in_ApiResponse'],
+    // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
+    ['the network fails', () => Promise.reject('network_error'), 'errHappen'],
+  ])('is kept for another try when %s', async (_, answer, message) => {
+    sendCroppedImageToGed.mockImplementation(answer);
+    await uploads.send('photo');
+    expect(error).toHaveBeenCalledWith(message);
+    expect([shown(), uploads.unsent().map(({ image }) => image)]).toEqual([[], ['photo']]);
+
+    user.set({ userUsed: { id: 2 } });
+    expect(uploads.unsent(), 'photos of somebody else').toEqual([]);
+  });
+
+  it('takes a photo that the store already has for the first try, whose answer was lost', async () => {
+    sendCroppedImageToGed.mockRejectedValueOnce('network_error');
+    await uploads.send('photo');
+    sendCroppedImageToGed.mockResolvedValueOnce({ status: 'fail', fData: 'crc_existant' });
+    const [photo] = uploads.unsent();
+    await uploads.sendAgain(photo!);
+    expect(error).toHaveBeenCalledOnce();
+    expect(uploads.unsent()).toEqual([]);
+  });
+});
