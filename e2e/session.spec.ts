@@ -91,6 +91,18 @@ test.describe('an account in use on another device', () => {
   });
 });
 
+test('an account in use elsewhere shows at the start already, and never the home page', async ({ page, signIn }) => {
+  const opened: string[] = [];
+  page.on('framenavigated', (frame) => opened.push(new URL(frame.url()).pathname));
+  await page.route('**/api/auth/restore', (route) => route.fulfill({ status: 422 }));
+  await signIn('alice', '/');
+  await expect(page.getByText('Access to my account')).toBeVisible();
+  await page.route('**/api/auth/isUserAuth', (route) => route.fulfill({ status: 500 }));
+  await page.goto('/');
+  await expect(page).toHaveURL(/login-accueil/);
+  expect(opened).not.toContain('/home');
+});
+
 test('terms of use stand before the home page', async ({ page, signIn, backEnd }) => {
   backEnd.world.accounts.alice.termsAccepted = false;
   await signIn();
@@ -150,6 +162,30 @@ test('the security code is chosen, asked for, and keeps everybody else out', asy
   await tap(page, 'Back');
   await expect(page).toHaveURL(/login-accueil/);
   expect(backEnd.world.sessions.size).toBe(0);
+});
+
+test('who leaves the lock without the code meets it again at the next start', async ({ page, signIn, backEnd }) => {
+  const { alice } = backEnd.world.accounts;
+  await signIn();
+  await expect(greeting(page)).toBeVisible();
+  Object.assign(alice, { securityCodeRequired: true, securityCode: '0123' });
+  const setHidden = (hidden: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  const lock = page.locator('app-code-secu');
+  const lastBackground = () => page.evaluate(() => localStorage.getItem('capacitor-storage_last-background'));
+
+  // The application reads his rights anew as he comes back, and then asks for the code.
+  await page.evaluate(() => localStorage.removeItem('capacitor-storage_last-background'));
+  await setHidden(false);
+  await expect(lock).toBeVisible();
+  await setHidden(true);
+  await page.waitForTimeout(300);
+  expect(await lastBackground()).toBeNull();
+  await page.reload();
+  await expect(lock).toBeVisible();
 });
 
 /** One frame of a camera that looks at this code. */

@@ -84,11 +84,11 @@ export class RootComponent {
       this.fatal('LAUNCH FROM INIT', error);
       await this.router.navigateByUrl('/login/login-accueil');
     }
-    await this.screen.showKeyboardBar();
     // Where the launch opened no page, this opens the one in the address.
     this.router.initialNavigation();
     this.loaded.set(true);
     await this.screen.hideSplash();
+    await this.screen.showKeyboardBar();
   }
 
   protected setTheme(): Promise<void> {
@@ -139,7 +139,8 @@ export class RootComponent {
       await this.launch.init();
       // Where it fails, the page stays as the user left it.
       await this.launch.launch().catch((error: unknown) => console.error('launch', error));
-    } else if (await this.network.isConnected()) {
+    } else if (!this.launch.isRunning && (await this.network.isConnected())) {
+      // Who leaves while the lock is up was not in: his leaving must not count as that of the user.
       await this.storage.set('last-background', JSON.stringify(new Date()));
     }
   }

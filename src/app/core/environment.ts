@@ -27,13 +27,11 @@ export const settings = {
   version: '20301001',
   minServerVersion: '7030000',
   supportMailAddress: 'support@pelorin.example',
-  storeUrlAndroid: 'https://play.google.com/store/apps/details?id=app.pelorin.expenses',
-  storeUrlIos: 'https://apps.apple.com/app/pelorin/id0000000000',
 } as const;
 
 /** Address of the back-end that serves a company code. */
 export function companyUrl(code: string): string {
   const reserved = Object.hasOwn(settings.reservedCodes, code) ? settings.reservedCodes[code] : undefined;
-  if (reserved === undefined) return `https://${code}.${settings.companyDomain}`;
+  if (reserved === undefined) return `https://${encodeURIComponent(code)}.${settings.companyDomain}`;
   return new URL(reserved, window.location.origin).href.replace(/\/$/, '');
 }

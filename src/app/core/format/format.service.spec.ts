@@ -75,7 +75,7 @@ describe('FormatService', () => {
     expect(format.formatSizeFile(1536)).toBe('1.50 9409');
     expect(format.formatSizeFile(1048576)).toBe('1.00 9408');
     expect(format.formatSizeFile(-2048)).toBe('-2.00 9409');
-    expect(format.formatDuration(dayjs.duration({ days: 40, hours: 1, minutes: 5 }))).toBe(
+    expect(format.formatDuration(DateHelper.dateDiffDuration('2026-01-01T08:00', '2026-02-10T09:05')!)).toBe(
       'nJoursPluriel|40 nbHeureSingulier|01 nbMinutes|05',
     );
   });

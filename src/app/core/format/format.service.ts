@@ -228,15 +228,14 @@ export class FormatService {
   }
 
   formatDuration(duration: Duration): string {
-    const days = Math.floor(duration.asDays());
+    // Not by the library's own parts: it counts months of 30.4 days, whose rest would show as hours.
+    const total = Math.floor(duration.asMinutes());
+    const [days, hours, minutes] = [Math.floor(total / 1440), Math.floor(total / 60) % 24, total % 60];
     const twoDigits = (value: number) => String(value).padStart(2, '0');
     return [
       this.translate.translate(days > 1 ? 'nJoursPluriel' : 'nJoursSingulier', days),
-      this.translate.translate(duration.hours() > 1 ? 'nbHeures' : 'nbHeureSingulier', twoDigits(duration.hours())),
-      this.translate.translate(
-        duration.minutes() > 1 ? 'nbMinutes' : 'nbMinuteSingulier',
-        twoDigits(duration.minutes()),
-      ),
+      this.translate.translate(hours > 1 ? 'nbHeures' : 'nbHeureSingulier', twoDigits(hours)),
+      this.translate.translate(minutes > 1 ? 'nbMinutes' : 'nbMinuteSingulier', twoDigits(minutes)),
     ]
       .filter(Boolean)
       .join(' ');

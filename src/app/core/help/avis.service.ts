@@ -20,8 +20,8 @@ const KEY = 'avis-remises-wkf';
 const SUBMISSIONS_BEFORE_ASKING = 3;
 
 const STORES: Readonly<Record<'android' | 'ios', { page: string; message: TextKey }>> = {
-  android: { page: settings.storeUrlAndroid, message: 'ditesLeNousSurLePlayStore' },
-  ios: { page: settings.storeUrlIos, message: 'ditesLeNousSurLAppStore' },
+  android: { page: settings.stores.android, message: 'ditesLeNousSurLePlayStore' },
+  ios: { page: settings.stores.ios, message: 'ditesLeNousSurLAppStore' },
 };
 
 /** Asks for an opinion of the application from those who have used it to some purpose. */

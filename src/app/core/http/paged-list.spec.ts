@@ -79,6 +79,19 @@ describe('PagedList', () => {
     expect(list.state).toEqual({ loading: false, firstLoad: false });
   });
 
+  it('leaves out no page when the user scrolls on while a new search is under way', async () => {
+    const { load } = backEnd(60);
+    const slow = new Subject<PagedResult<Row>>();
+    const list = new PagedList<Row>();
+    await list.first(load);
+    const first = list.first(() => slow);
+    await list.next(scroll(), load);
+    load(1).subscribe(slow);
+    await first;
+    await list.next(scroll(), load);
+    expect(ids(list)).toEqual(upTo(40));
+  });
+
   it.each([
     { count: 21, pages: [1, 1] },
     { count: 45, pages: [1, 1, 2] },

@@ -34,6 +34,8 @@ export class PagedList<T> {
 
   /** Counts the restarts: an answer to an older one is dropped. */
   private run = 0;
+  /** The first page is on its way, and will replace all that is shown. */
+  private restarting = false;
   /** The back-end's pages have moved up since the last one was loaded. */
   private shifted = false;
 
@@ -57,17 +59,23 @@ export class PagedList<T> {
     const run = ++this.run;
     this.pageUp = this.pageDown = startPage || 1;
     this.shifted = false;
+    this.restarting = true;
     this.bottomDisabled.set(false);
     this.topDisabled.set(this.pageUp === 1);
     this.publish({ loading: true, firstLoad: this.state.firstLoad });
     const page = await load(loader, this.pageDown);
     if (run !== this.run) return;
+    this.restarting = false;
     this.pagination = page.pagination;
     this.show([...page.data]);
     this.publish({ loading: false, firstLoad: false });
   }
 
   async next(event: ScrollEvent | null | undefined, loader: PageLoader<T>): Promise<T[]> {
+    if (this.restarting) {
+      complete(event);
+      return this.items;
+    }
     const run = this.run;
     const wasComplete = this.isComplete();
     if (!wasComplete) {
@@ -82,6 +90,10 @@ export class PagedList<T> {
   }
 
   async previous(event: ScrollEvent | null | undefined, loader: PageLoader<T>): Promise<void> {
+    if (this.restarting) {
+      complete(event);
+      return;
+    }
     const run = this.run;
     const page = await load(loader, --this.pageUp);
     complete(event);

@@ -129,6 +129,7 @@ describe('a cold start', () => {
     ["the developers' login", { stored: { 'premier-lancement': 'false' }, at: '/login' }, []],
     ['an open session keeps the page', { at: '/justifs' }, []],
     ['an open session ends the maintenance', { at: '/maintenance' }, ['/home']],
+    ['a version that fits by now ends the wait for it', { at: '/version/2' }, ['/home']],
     ['a new session opens the home page', { restore: { success: true, created: true } }, ['/home']],
     ['a refused session', { restore: { success: false, created: false } }, ['/login/login-accueil']],
     ['no answer', { restore: { success: false, created: false, status: 0 } }, ['/login/login-accueil']],

@@ -48,6 +48,11 @@ export class LaunchService {
   private connected = false;
   private running = 0;
 
+  /** True as long as a launch is under way, the lock included. */
+  get isRunning(): boolean {
+    return this.running > 0;
+  }
+
   async init(): Promise<void> {
     this.connected = await this.network.isConnected();
   }
@@ -63,7 +68,7 @@ export class LaunchService {
 
   /** Does nothing during another launch: a permission question alone makes the phone report a return. */
   async launch(): Promise<void> {
-    if (!this.running) await this.run(() => this.start());
+    if (!this.isRunning) await this.run(() => this.start());
   }
 
   launchOnline(openHome = false): Promise<void> {
@@ -135,7 +140,14 @@ export class LaunchService {
 
   /** "Status" is that of a call that failed; a refusal has none. */
   private async withoutSession(status: number | undefined): Promise<void> {
-    if (hasPageOfItsOwn(status)) return;
+    if (hasPageOfItsOwn(status)) {
+      await this.auth.recovery;
+      // Where even that failed, a start has nobody to show a page to.
+      if (status === 422 && !this.context.getUser() && !this.isOnLoginPage()) {
+        await this.nav.navigateRoot('/login/login-accueil');
+      }
+      return;
+    }
     if (!(await this.network.isConnected())) {
       await this.launchOffline();
       return;
@@ -144,9 +156,9 @@ export class LaunchService {
     await this.router.navigateByUrl('/login/login-accueil');
   }
 
-  /** Pages shown for want of a session: once there is one, nothing holds the user there. */
+  /** Pages shown for want of a session or of a fitting version: once there is one, nothing holds the user there. */
   private isOnWaitingPage(): boolean {
-    return /^\/(maintenance|login\/login-accueil)$/.test(this.location.path());
+    return /^\/(maintenance|version\/\d|login\/login-accueil)$/.test(this.location.path());
   }
 
   /** At a cold start only the browser's address tells, and may be that of the developers' own login. */

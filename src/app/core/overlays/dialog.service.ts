@@ -39,7 +39,11 @@ export class DialogService {
 
   /** Covers the page until the work is done, however it ends. */
   async during<T>(work: () => Promise<T>, message = ''): Promise<T> {
-    const loading = await this.loadings.create({ message, translucent: true, cssClass: 'my-custom-loader' });
+    const loading = await this.loadings.create({
+      message: overlayText(message),
+      translucent: true,
+      cssClass: 'my-custom-loader',
+    });
     await loading.present();
     try {
       return await work();

@@ -48,6 +48,9 @@ export class AuthService extends AuthApi {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
+  /** Done once the last trouble with the session, met by any call, has led to its page. */
+  recovery: Promise<void> = Promise.resolve();
+
   /** Signs in by password. An HTTP error comes back as the result: test for it first. */
   async login(request: LoginRequest): Promise<LoginOutcome | HttpErrorResponse> {
     try {

@@ -63,21 +63,17 @@ export class HttpErrorInterceptor implements HttpInterceptor {
       return;
     }
     if (isServed || RECOVERY_CALLS[error.status]?.test(address)) return;
-    if (error.status === 417) void this.once(417, () => this.restore());
-    if (error.status === 422) void this.once(422, () => this.handle422Error(error));
+    if (error.status === 417) this.once(417, () => this.restore());
+    if (error.status === 422) this.once(422, () => this.handle422Error(error));
   }
 
-  private async once(status: number, recovery: () => Promise<void>): Promise<void> {
+  private once(status: number, recovery: () => Promise<void>): void {
     if (this.recovering.has(status)) return;
     this.recovering.add(status);
     this.recoveries++;
-    try {
-      await recovery();
-    } catch (error) {
-      console.error('session not recovered', error);
-    } finally {
-      this.recovering.delete(status);
-    }
+    this.injector.get(AuthService).recovery = recovery()
+      .catch((error: unknown) => console.error('session not recovered', error))
+      .finally(() => this.recovering.delete(status));
   }
 
   private async restore(): Promise<void> {

@@ -31,4 +31,6 @@ export function dateLocale(code: string): DateLocale {
 /** The language of the texts: two letters. */
 export const textLanguage = (code: string): string => dateLocale(code).slice(0, 2);
 
-export const loadDateLocale = (locale: DateLocale): Promise<unknown> => LANGUAGES[locale]();
+/** Dates keep the present language when the file cannot be fetched: that must not stop a start or a login. */
+export const loadDateLocale = (locale: DateLocale): Promise<unknown> =>
+  LANGUAGES[locale]().catch((error: unknown) => console.error(`no dates in ${locale}`, error));

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ElementRef, computed, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 
 const LENGTH = 4;
 
@@ -11,7 +20,7 @@ const LENGTH = 4;
       inputmode="numeric"
       pattern="[0-9]*"
       autocomplete="off"
-      [attr.aria-label]="label"
+      [attr.aria-label]="label()"
       [value]="code()"
       (input)="onInput(field.value)"
     />
@@ -25,12 +34,12 @@ const LENGTH = 4;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CodeInputComponent {
+  readonly label = input.required<string>();
   readonly codeChanged = output<string>();
   readonly codeCompleted = output<string>();
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  protected readonly label = '••••';
   protected readonly code = signal('');
   protected readonly dots = computed(() => Array.from({ length: LENGTH }, (_, index) => index < this.code().length));
 
