@@ -95,6 +95,10 @@ test('a colleague or somebody from outside is invited', async ({ page }) => {
   await open(page, 'Guest');
   await expect(page.getByText('Got it')).toBeHidden();
   await segment(page, 'External');
+  await page.getByRole('searchbox').fill('okafor');
+  await page.getByText('Enter an external guest').click();
+  await page.getByRole('button', { name: 'back' }).click();
+  await expect(page.getByRole('searchbox')).toHaveValue('okafor');
   await page.getByText('Enter an external guest').click();
   await page.getByText('Confirm', { exact: true }).click();
   await expect(page.getByText('Company: this field is required.')).toBeVisible();

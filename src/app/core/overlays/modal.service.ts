@@ -13,16 +13,28 @@ export interface ModalResult<T> {
 export class ModalService {
   private readonly controller = inject(ModalController);
   private readonly screens = inject(SCREENS);
+  private readonly opening = new Set<keyof Screens>();
 
-  /** Shows the screen with these inputs and resolves as soon as it begins to close. */
+  /**
+   * Shows the screen with these inputs and resolves as soon as it begins to close. A second tap while the screen is on
+   * its way opens no second one.
+   */
   async open<T>(
     screen: keyof Screens,
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<ModalResult<T>> {
-    const modal = await this.controller.create({ ...options, component: await this.screens[screen](), componentProps });
-    const closing = modal.onWillDismiss<T>();
-    await modal.present();
+    if (this.opening.has(screen)) return { role: 'cancel' };
+    this.opening.add(screen);
+    let closing: Promise<ModalResult<T>>;
+    try {
+      const component = await this.screens[screen]();
+      const modal = await this.controller.create({ ...options, component, componentProps });
+      closing = modal.onWillDismiss<T>();
+      await modal.present();
+    } finally {
+      this.opening.delete(screen);
+    }
     return closing;
   }
 

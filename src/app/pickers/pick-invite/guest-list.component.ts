@@ -1,4 +1,4 @@
-import { Component, DestroyRef, type OnInit, computed, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, type OnInit, computed, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -72,7 +72,8 @@ export class GuestListComponent implements OnInit {
   protected readonly TypeInvite = TypeInvite;
   protected readonly guestName = guestName;
   protected readonly list = new PagedList<Invite>();
-  protected readonly typed = signal('');
+  /** The screen keeps it while a guest is typed by hand. */
+  readonly typed = model('');
   protected readonly searching = signal(false);
   protected readonly failed = signal(false);
   protected readonly displayed = signal(false);
@@ -92,7 +93,7 @@ export class GuestListComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.search('');
+    void this.search(this.typed());
     void this.contacts.displayed().then((displayed) => this.displayed.set(displayed));
     void this.storage.get(HELP_KEY).then((stored) => this.helpMessageChecked.set(stored === HELP_READ));
   }

@@ -97,6 +97,7 @@ export class PickInviteComponent implements OnInit {
   protected readonly TypePage = TypePage;
   protected readonly typeInvite = signal(TypeInvite.Aucun);
   protected readonly typePage = signal(TypePage.SelectPS);
+  protected readonly searchValueInterneExterne = signal('');
   protected readonly title = computed(() => TITLES[this.typePage()]);
   protected readonly kinds = computed(() => KINDS.filter(({ name }) => this.config()?.[name]));
   protected readonly hasSegment = computed(() => this.kinds().length > 1 && this.typePage() <= TypePage.SelectPS);
@@ -108,6 +109,7 @@ export class PickInviteComponent implements OnInit {
 
   protected selectType(type: TypeInvite): void {
     this.search.reinitRechercheAvanceePS();
+    this.searchValueInterneExterne.set('');
     this.typeInvite.set(type);
     const isListed = type === TypeInvite.Interne || type === TypeInvite.Externe;
     this.typePage.set(isListed ? TypePage.SelectInterExterne : TypePage.SelectPS);

@@ -20,7 +20,7 @@ import { guestName } from './guests';
                 ({{ invite.numRPPS }})
               }
               @if (invite.profession) {
-                <span class="muted profession">- {{ invite.profession }}</span>
+                - <span class="muted profession">{{ invite.profession }}</span>
               }
             </span>
           </button>

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ConfigPS, Invite, RecherchePS } from '@app/core/expenses/invites.records';
 import { InvitesService } from '@app/core/expenses/invites.service';
@@ -24,6 +24,7 @@ export class ProfessionalSearch {
   readonly failed = signal(false);
 
   readonly searchValuePS = signal('');
+  readonly isTooShort = computed(() => this.searchValuePS().length < SHORTEST_NAME);
   readonly psConfig = signal<ConfigPS>({ jobs: [], specialities: [] });
   readonly rechercheAvanceePS = signal(noCriteria());
 
@@ -53,7 +54,7 @@ export class ProfessionalSearch {
   onSearchPS(psSurname: string): void {
     this.searchValuePS.set(psSurname);
     this.afterTyping(() => {
-      if (psSurname.length >= SHORTEST_NAME) void this.search({ psSurname });
+      if (!this.isTooShort()) void this.search({ psSurname });
       else if (!psSurname) this.clear();
     });
   }

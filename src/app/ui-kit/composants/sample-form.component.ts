@@ -51,8 +51,12 @@ export class SampleFormComponent implements OnInit {
   readonly size = input(7);
 
   protected readonly form = new FormGroup({});
-  protected readonly changes = new FormChanges();
   protected readonly fields = signal<SampleField[]>([]);
+  protected readonly changes = new FormChanges<SampleField[]>((answer) => {
+    // From here on `npm run bench` counts the time.
+    performance.mark('answer');
+    this.fields.set(answer);
+  });
   private backEnd!: SampleBackEnd;
 
   ngOnInit(): void {
@@ -61,11 +65,6 @@ export class SampleFormComponent implements OnInit {
   }
 
   protected change(name: string, value: unknown): void {
-    void this.changes.run(async () => {
-      const answer = await this.backEnd.change(name, value);
-      // From here on `npm run bench` counts the time.
-      performance.mark('answer');
-      this.fields.set(answer);
-    });
+    void this.changes.run(() => this.backEnd.change(name, value));
   }
 }

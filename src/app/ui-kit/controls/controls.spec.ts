@@ -7,6 +7,7 @@ import { of } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import type { Invite } from '@app/core/expenses/invites.records';
 import { InvitesService } from '@app/core/expenses/invites.service';
+import { JustifsService } from '@app/core/documents/justifs.service';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ContactCardService } from '@app/core/picking/contact-card.service';
@@ -21,6 +22,8 @@ const field = <T>(value: T, more: Partial<FieldConfig<T>> = {}): FieldConfig<T> 
   isModifiable: true,
   ...more,
 });
+
+const receipts = (...ids: number[]) => field(ids.map((id) => ({ id, mimeType: 'application/pdf' })));
 
 @Component({
   template: `
@@ -39,6 +42,9 @@ const field = <T>(value: T, more: Partial<FieldConfig<T>> = {}): FieldConfig<T> 
           (qelChangeNbInvites)="changes.push($event)"
         />
       </qel-form-field>
+      <qel-form-field *qelFormField="'justificatif'; config: receipts()" template="empty">
+        <qel-form-justif (qelRemoveJustif)="changes.push($event.value)" />
+      </qel-form-field>
     </form>
   `,
   imports: [FormControlsModule],
@@ -49,6 +55,7 @@ class TestPage {
   readonly number = signal(field<unknown>(3, { maxValue: 500 }));
   readonly rate = field({ unite: 1, cours: 2, uniteDevise: null, coursDevise: null });
   readonly week = { ...field<string | null>('2021-01-03T00:00:00Z'), typeFormat: 3 };
+  readonly receipts = signal(receipts(1, 2));
   readonly guests = field({ invites: [{ id: 9, nom: 'Petit', prenom: 'Léa', typeInvite: 4, numConvention: 'A' }] });
 }
 
@@ -73,6 +80,7 @@ describe('controls', () => {
         { provide: ContextService, useValue: { state$: of({}) } },
         { provide: FilterDataService, useValue: {} },
         { provide: ContactCardService, useValue: {} },
+        { provide: JustifsService, useValue: {} },
         { provide: InvitesService, useValue: { changeNumConvention: () => of({}) } },
         { provide: ModalService, useValue: { open: () => Promise.resolve({ role: 'select', data: edited }) } },
       ],
@@ -109,6 +117,25 @@ describe('controls', () => {
       { fieldType: 25, value: '1.25' },
       { fieldType: 24, value: '10' },
     ]);
+  });
+
+  it('removes the receipt that is in view, whatever answers come meanwhile', async () => {
+    const slides = root.querySelector('.slides')!;
+    Object.defineProperty(slides, 'clientWidth', { value: 100 });
+    slides.scrollLeft = 100;
+    slides.dispatchEvent(new Event('scroll'));
+    const remove = async () => {
+      root.querySelector<HTMLElement>('qel-form-justif [aria-label=supprimer]')!.click();
+      await settled();
+    };
+    page.receipts.set(receipts(1, 2));
+    await settled();
+    await remove();
+    page.receipts.set(receipts(1, 3));
+    await settled();
+    expect(slides.scrollLeft).toBe(0);
+    await remove();
+    expect(page.changes).toEqual(['2', '1']);
   });
 
   it('takes the last week of a year that has no week 53', async () => {

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, OnChanges, inject, input, output } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import dayjs from 'dayjs';
+import { writeDecimal } from './decimal';
 import { FormFieldComponent } from './form-field.component';
 
 /** A value for an input without a control of its own, and the record that it came with: a new record writes it anew. */
@@ -85,9 +85,8 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
   }
 }
 
-/** A number shows with the decimal sign of the user's language. */
 function asText(value: unknown): string {
-  if (typeof value === 'number') return `${value}`.replace('.', (0.1).toLocaleString(dayjs.locale())[1]!);
+  if (typeof value === 'number') return writeDecimal(value);
   return value === null || value === undefined ? '' : `${value as string}`;
 }
 

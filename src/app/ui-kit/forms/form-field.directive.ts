@@ -30,8 +30,8 @@ const NO_RULES: FieldRules = {};
 /**
  * Turns the back-end's description of a field into a control of the form and draws the field while it is visible.
  *
- * Each new description makes a new control. What is on the screen stays and takes the new control over: the user keeps
- * the focus and the keyboard, and sixty fields are redrawn in the time of a few.
+ * A new description makes a new control. What is on the screen stays and takes the new control over: the user keeps the
+ * focus and the keyboard. A field that is described as before, and that the user left alone, costs nothing at all.
  */
 @Directive({ selector: '[qelFormField]' })
 export class FormFieldDirective implements OnChanges {
@@ -54,7 +54,8 @@ export class FormFieldDirective implements OnChanges {
 
   private readonly rules = computed(() => this.qelFormFieldValidators() ?? NO_RULES, { equal: haveSameEntries });
   private drawn?: EmbeddedViewRef<FieldContext>;
-  private source: readonly unknown[] = [];
+  private place: readonly unknown[] = [];
+  private config?: FieldConfig | null;
 
   get group(): FormGroup | FormArray {
     return this.qelFormFieldGroup() ?? (this.container!.control as FormGroup);
@@ -62,12 +63,19 @@ export class FormFieldDirective implements OnChanges {
 
   ngOnChanges(): void {
     const [group, name, config, rules] = [this.group, this.qelFormField(), this.qelFormFieldConfig(), this.rules()];
-    const source = [group, name, config, rules, this.qelFormFieldSkipFormCreation()];
-    // An equal map of rules in a new object is no change.
-    if (source.every((part, index) => part === this.source[index])) return;
-    this.source = source;
-
     const isOurs = !this.qelFormFieldSkipFormCreation() && group instanceof FormGroup;
+    const place = [group, name, rules, isOurs];
+    if (place.every((part, index) => part === this.place[index])) {
+      // An equal map of rules in a new object is no change.
+      if (config === this.config) return;
+      if (config && this.isAsDescribed(config)) {
+        if (isOurs) putLast(group, name, this.control());
+        return;
+      }
+    }
+    this.place = place;
+    this.config = config;
+
     if (!config || (isOurs && !config.isVisible)) {
       this.clear();
       // Not contains(): it denies the controls that are locked.
@@ -79,15 +87,21 @@ export class FormFieldDirective implements OnChanges {
     this.draw({ config, group, fieldName: name });
   }
 
+  /** Whether the control is still what this description would make of it. */
+  private isAsDescribed(config: FieldConfig): boolean {
+    const control = this.control();
+    const isUntouched = !control.dirty && !control.touched && control.value === config.value;
+    const isInGroup = this.group.get(this.qelFormField()) === control;
+    return isUntouched && isInGroup && !!this.config && haveSameEntries(config, this.config);
+  }
+
   /**
    * Silently: between a removal and an addition the form would be valid, and a waiting save would leave. The form looks
    * at all of its controls whenever one of them changes, so it gets to know them once the last one is drawn.
    */
   private replace(group: FormGroup, name: string): void {
     const control = this.control();
-    // The last control of the form in order, too.
-    delete group.controls[name];
-    group.controls[name] = control;
+    putLast(group, name, control);
 
     const waiting = replaced.get(group);
     if (waiting) {
@@ -118,7 +132,14 @@ export class FormFieldDirective implements OnChanges {
   }
 }
 
-function haveSameEntries(a: FieldRules, b: FieldRules): boolean {
-  const names = Object.keys(a);
+/** The controls are in the order of the last answer. */
+function putLast(group: FormGroup, name: string, control: FormControl): void {
+  delete group.controls[name];
+  group.controls[name] = control;
+}
+
+/** Lists and records are the same only as the same object: a control may have drawn more from them than it tells. */
+function haveSameEntries<T extends object>(a: T, b: T): boolean {
+  const names = Object.keys(a) as (keyof T)[];
   return names.length === Object.keys(b).length && names.every((name) => name in b && a[name] === b[name]);
 }

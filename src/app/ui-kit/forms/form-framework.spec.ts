@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { type AbstractControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { ModalResult } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -142,6 +142,21 @@ describe('form framework', () => {
     await tick();
     expect(values()['town']).toBe('Lyo');
     expect(page.changes).toEqual([['town', 'Lyo']]);
+  });
+
+  it('renews what the user changed and leaves alone what is described as before', async () => {
+    const { town, nif } = page.form.controls as Record<string, AbstractControl>;
+    type('town', 'Lyon');
+    input('town').blur();
+    await answer({ town: field('Lille'), nif: field(''), country: field('be') });
+    expect(input('town').value).toBe('Lille');
+    expect(page.form.get('town')).not.toBe(town);
+    expect(page.form.get('nif')).toBe(nif);
+    expect(Object.entries(values())).toEqual([
+      ['town', 'Lille'],
+      ['nif', ''],
+      ['country', 'be'],
+    ]);
   });
 
   it('shows what the back-end made of a value, over what is being typed', async () => {

@@ -20,7 +20,16 @@ describe('FormValidators', () => {
       [null, { unite: 1.5 }, record('value', { unite: '12' })],
       [record('value', { unite: '1.5' }), record('value', { unite: '-1' })],
     ],
-    ['uniteCoursRequired', 'required', [{ unite: 1, cours: 2 }], [null, { unite: 1, cours: 0 }, record('value', {})]],
+    [
+      'uniteCoursRequired',
+      'required',
+      [
+        { unite: 1, cours: 2 },
+        record('value', { unite: '1', cours: 2 }),
+        record('value', { unite: 1, cleanCours: '2.5' }),
+      ],
+      [null, { unite: 1, cours: 0 }, record('value', {}), record('value', { unite: 1, cleanCours: '' })],
+    ],
     [
       'voyageDateMatchImputation',
       'voyageDateMatchImputation',

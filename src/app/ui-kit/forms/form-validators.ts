@@ -68,8 +68,12 @@ export class FormValidators extends Validators {
     return fails('isUnsignedInteger', edited !== undefined && !isDigits(member(edited, 'unite')));
   };
 
-  static uniteCoursRequired: Rule = ({ value }) =>
-    fails('required', !member(value, 'unite') || !member(value, 'cours'));
+  /** A pair that was just edited is in the change that the control holds until the answer. */
+  static uniteCoursRequired: Rule = ({ value }) => {
+    const pair = member(value, 'value') ?? value;
+    const cours = member(pair, 'cleanCours') ?? member(pair, 'cours');
+    return fails('required', !Number(member(pair, 'unite')) || !Number(cours));
+  };
 
   static voyageDateMatchImputation: Rule = ({ value }) =>
     fails('voyageDateMatchImputation', member(value, 'isDateMissionMatch') === false);

@@ -14,7 +14,7 @@ export class SubmitDirective {
 
   readonly group = input.required<FormGroup>();
   /** The changes on their way: the check waits for their answers, which may add fields and rules. */
-  readonly changes = input<FormChanges>();
+  readonly changes = input<Pick<FormChanges<unknown>, 'settled'>>();
 
   readonly qelSubmit = output();
   /** The names of the fields to correct, in the order of the form; it may be empty. */

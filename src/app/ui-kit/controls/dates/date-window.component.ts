@@ -15,7 +15,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       [preferWheel]="presentation() !== 'date'"
       [firstDayOfWeek]="1"
       [locale]="locale"
-      [max]="max()"
+      [max]="max() ?? farthest"
       [min]="min()"
       [presentation]="presentation()"
       [value]="value()"
@@ -56,6 +56,8 @@ export class DateWindowComponent {
   readonly max = input<string>();
   readonly canClear = input(false);
 
+  /** Without an end the toolkit offers no year after the present one. */
+  protected readonly farthest = dayjs().add(10, 'year').endOf('year').format('YYYY-MM-DD');
   protected readonly locale = dayjs.locale();
 
   protected async done(): Promise<void> {

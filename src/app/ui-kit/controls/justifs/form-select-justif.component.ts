@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Justificatif } from '@app/core/documents/documents.records';
@@ -27,9 +37,24 @@ export class FormSelectJustifComponent {
   readonly qelAddJustif = output();
   readonly qelRemoveJustif = output<string>();
 
-  protected readonly index = linkedSignal({ source: this.justifs, computation: () => 0 });
+  /** Other receipts start at the first; the same ones in a new answer stay where the user left them. */
+  private readonly ids = computed(() =>
+    this.justifs()
+      .map(({ id }) => id)
+      .join(),
+  );
+  private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
+  protected readonly index = linkedSignal({ source: this.ids, computation: () => 0 });
   protected readonly current = computed(() => this.justifs()[this.index()]);
   protected readonly isPdf = Utils.isPdf;
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.ids();
+      const slides = this.slides()?.nativeElement;
+      if (slides) slides.scrollLeft = 0;
+    });
+  }
 
   protected onScroll({ scrollLeft, clientWidth }: HTMLElement): void {
     this.index.set(Math.min(Math.round(scrollLeft / clientWidth), this.justifs().length - 1));

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { writeDecimal } from '@app/ui-kit/forms/decimal';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { type LigneTva, type TvaConfig, hasTauxRestant } from './rates';
@@ -22,6 +23,7 @@ export class FormTvaComponent {
   readonly qelChangeMontantTVA = output<{ value: string; idTaux: number }>();
   readonly qelDeleteTauxTVA = output<number>();
 
+  protected readonly writeDecimal = writeDecimal;
   protected readonly lignes = computed(() => this.config().value.tauxChoisis ?? []);
   protected readonly isWithout = computed(() => this.lignes().length === 1 && Number(this.lignes()[0]!.valeur) === 0);
   protected readonly canAdd = computed(() => this.config().isModifiable && hasTauxRestant(this.config().value));
@@ -31,7 +33,7 @@ export class FormTvaComponent {
     const sheet = await this.sheets.create({
       buttons: [
         ...rates.map(({ id, valeur }) => ({
-          text: `${valeur} %`,
+          text: `${writeDecimal(valeur)} %`,
           handler: () => this.qelChangeTauxTVA.emit({ newIdTaux: id, oldIdTaux: idTaux }),
         })),
         { text: 'Annuler', role: 'cancel' },
