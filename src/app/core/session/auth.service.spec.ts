@@ -27,6 +27,9 @@ const toast = { error: vi.fn(), presentCancel: vi.fn() };
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
+// The test files share it.
+afterEach(() => (environment.baseUrl = ''));
+
 beforeEach(() => {
   vi.clearAllMocks();
   device.platform = 'android';
