@@ -16,20 +16,30 @@ const photo = (file = 'tea-room.jpg') => ({
   ]),
 });
 
-test('a photo becomes a receipt that can be looked into, annotated and deleted', async ({ backEnd, page, signIn }) => {
-  backEnd.world.readingTime = 700;
-  await signIn('alice', '/justifs');
-  await expect(rows(page)).toHaveCount(3);
+/** Keeps the upload of that number on its way until the test lets it go; tells how many have been sent. */
+async function holdUpload(page: Page, number: number) {
+  let letGo!: () => void;
+  const released = new Promise<void>((resolve) => (letGo = resolve));
+  const upload = { sent: 0, letGo };
+  await page.route('**/api/ged/create', async (route) => {
+    if (++upload.sent === number) await released;
+    await route.continue();
+  });
+  return upload;
+}
 
-  await page.getByRole('button', { name: 'Add receipts' }).click();
+test('a photo becomes a receipt that can be looked into, annotated and deleted', async ({ backEnd, page, signIn }) => {
+  const upload = await holdUpload(page, 1);
+  await signIn();
+  await page.getByRole('button', { name: 'Camera button' }).click();
   await page.getByRole('button', { name: 'Take a photo' }).click();
-  await page.getByRole('button', { name: 'Take a photo' }).last().click();
   await page.getByRole('button', { name: 'Rotate' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
 
   const first = rows(page).first();
   await expect(first).toContainText('Scan in progress');
   await expect(first.locator('img')).toHaveAttribute('src', /^data:image\/jpeg/);
+  upload.letGo();
   await expect(first).toContainText('14.40');
   await expect(rows(page)).toHaveCount(4);
 
@@ -55,6 +65,18 @@ test('a photo becomes a receipt that can be looked into, annotated and deleted',
   expect(backEnd.world.receipts.of(1)).toHaveLength(4);
 });
 
+test('without a camera the way back is still there', async ({ page, signIn }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new Error('no camera'));
+  });
+  await signIn('alice', '/justifs');
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await expect(page.getByText('The camera cannot be used.')).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(rows(page).first()).toBeVisible();
+});
+
 test('a photo that could not be sent is kept and sent again, once', async ({ backEnd, page, signIn }) => {
   await signIn('alice', '/justifs');
   await page.getByRole('button', { name: 'Add receipts' }).click();
@@ -77,10 +99,10 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   expect(backEnd.world.receipts.of(1)).toHaveLength(5);
 });
 
-test('photos chosen together are sent one by one, and those that fail are named', async ({ backEnd, page, signIn }) => {
-  backEnd.world.readingTime = 400;
+test('photos chosen together are sent one by one, and those that fail are named', async ({ page, signIn }) => {
   await signIn('alice', '/justifs');
   await page.getByRole('button', { name: 'Add receipts' }).click();
+  const upload = await holdUpload(page, 2);
   const opened = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Import' }).click();
   const known = photo();
@@ -89,6 +111,8 @@ test('photos chosen together are sent one by one, and those that fail are named'
 
   await expect(page.getByText('Importing 4 photos')).toBeVisible();
   await expect(page.getByText('2/4')).toBeVisible();
+  await expect.poll(() => upload.sent).toBe(2);
+  upload.letGo();
   const errors = page.locator('qel-import-error li');
   await expect(errors).toHaveText([/already been added/, /could not store the photo/]);
   await back(page).click();

@@ -114,11 +114,11 @@ describe('ImportFileService', () => {
     await service.importFileToJustif();
     expect(error.mock.calls).toEqual([['leFormatDuDocXNestPasAccepte|bill.pdf', 0]]);
     service.clear();
-    await hold(GIF);
+    await hold(GIF, undefined, 'cat.gif');
     await service.importFileToJustif();
     expect(pdf).not.toHaveBeenCalled();
     expect(image).not.toHaveBeenCalled();
-    expect(error).toHaveBeenCalledTimes(1);
+    expect(error).toHaveBeenLastCalledWith('leFormatDuDocXNestPasAccepte|cat.gif', 0);
   });
 
   it.each([

@@ -104,7 +104,10 @@ export class ImportFileService {
       if (!fits) this.refuse('erreurUploadFichierTropGrosGed', Number((MAX_KO / 1024).toFixed(2)));
       return fits;
     }
-    if (held.type !== TypeJustificatif.Image || !held.blob) return undefined;
+    if (held.type !== TypeJustificatif.Image || !held.blob) {
+      if (held.uri) this.refuse('leFormatDuDocXNestPasAccepte', held.fileName ?? '');
+      return undefined;
+    }
 
     const settings = this.context.getUser()?.configGED;
     const limit = imageLimitKo(settings);
