@@ -30,7 +30,6 @@ describe('ApiService', () => {
   });
 
   it('sends a bare text as JSON, leading zeros and quotes kept', () => {
-    environment.baseUrl = '';
     api.post('common/profil/codesecu/save', '0123').subscribe();
     const { request } = http.expectOne('/api/common/profil/codesecu/save');
     expect(request.body).toBe('"0123"');

@@ -4,7 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
-import { environment } from '@app/core/environment';
 import { ApiService } from '@app/core/http/api.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { SecureStorageService } from '@app/phone/secure-storage.service';
@@ -42,7 +41,6 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   opened.mockReset().mockResolvedValue(true);
   failed.mockReset();
-  environment.baseUrl = '';
   stored = new Map([['token', 'T']]);
   TestBed.configureTestingModule({
     providers: [
