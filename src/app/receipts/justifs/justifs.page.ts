@@ -102,6 +102,7 @@ export class JustifsPage {
 
   protected readonly filterOn = signal(true);
   protected readonly sort = signal(DEFAULT_SORT);
+  /** Each list may have come although the other has not. */
   protected readonly hasFailed = signal(false);
   protected readonly isImport = signal(false);
   protected readonly helpMessageChecked = signal(true);
@@ -143,7 +144,7 @@ export class JustifsPage {
       await this.lists.load(this.sort(), this.filterOn());
     } catch (error) {
       console.error('receipts not loaded', error);
-      this.hasFailed.set(!this.shown());
+      this.hasFailed.set(true);
       if (this.shown()) this.refuse('listeNonChargee');
     }
   }

@@ -26,6 +26,15 @@ const CRITERIA: readonly { id: string; label: TextKey }[] = [
       }
     </div>
   `,
+  styles: `
+    div {
+      display: flex;
+      flex-direction: column;
+      align-items: flex-start;
+      gap: var(--space-2);
+      padding: var(--space-3);
+    }
+  `,
   imports: [LvSortDirective, SortButtonComponent],
 })
 export class SortJustifComponent {
