@@ -11,21 +11,21 @@ export default async function receipts(bench: Bench): Promise<Result[]> {
   const before = all.length;
   bench.backEnd.world.receipts.fill(1, COUNT);
   const pictures: number[] = [];
-  const measure = (what: (page: Page, seen: number) => Promise<number>) =>
+  const measure = (what: (page: Page) => Promise<number>) =>
     median(() =>
       bench.phone(
         async ({ page, timeTo }) => {
-          await page.addInitScript(markAnswers);
+          await page.addInitScript(markSteps, ROW);
           const both = page.waitForResponse('**/api/ged/justifs/filter/1/0');
-          const seen = await timeTo('/justifs', ROW);
+          await timeTo('/justifs', ROW);
           await (await both).finished();
-          return what(page, seen);
+          return what(page);
         },
         { slowedBy: SLOWED_BY, signedIn: true },
       ),
     );
   try {
-    const first = await measure(async (page, seen) => seen - (await page.evaluate(firstAnswer)));
+    const first = await measure((page) => page.evaluate(timeToDraw));
     const frame = await measure(async (page) => {
       await page.waitForTimeout(1500);
       pictures.push(await page.evaluate(countPictures));
@@ -42,20 +42,28 @@ export default async function receipts(bench: Bench): Promise<Result[]> {
   }
 }
 
-/** Notes when the page has the whole list of receipts. */
-function markAnswers(): void {
+/** Notes when the page has the answer with its receipts, and when it has drawn the first of them. */
+function markSteps(row: string): void {
   addEventListener('DOMContentLoaded', () => {
     const { open } = XMLHttpRequest.prototype;
     XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, method: string, url: string | URL) {
       if (String(url).endsWith('/api/ged/justifs/filter/0/0')) {
-        this.addEventListener('load', () => performance.mark('receipts'));
+        this.addEventListener('load', () => performance.mark('answered'));
       }
       open.call(this, method, url, true);
     };
+    // A message sent while the page changes arrives once the change has been drawn.
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => performance.mark('drawn');
+    new MutationObserver((_, watch) => {
+      if (!document.querySelector(row)) return;
+      watch.disconnect();
+      port2.postMessage(null);
+    }).observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
   });
 }
 
-const firstAnswer = (): number => performance.getEntriesByName('receipts')[0]?.startTime ?? 0;
+const timeToDraw = (): number => performance.measure('first receipts', 'answered', 'drawn').duration;
 
 const countPictures = (): number =>
   performance.getEntriesByType('resource').filter(({ name }) => name.includes('/api/ged/image/')).length;
