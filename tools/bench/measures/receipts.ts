@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
 import { type Bench, type Result, median } from '../measure.ts';
+import { openUnwatched } from '../unwatched-page.ts';
 
 const SLOWED_BY = 4;
 const COUNT = 2000;
@@ -11,26 +11,21 @@ export default async function receipts(bench: Bench): Promise<Result[]> {
   const before = all.length;
   bench.backEnd.world.receipts.fill(1, COUNT);
   const pictures: number[] = [];
-  const measure = (what: (page: Page) => Promise<number>) =>
-    median(() =>
+  try {
+    const first = await median(() => timeToDraw(bench));
+    const frame = await median(() =>
       bench.phone(
         async ({ page, timeTo }) => {
-          await page.addInitScript(markSteps, ROW);
           const both = page.waitForResponse('**/api/ged/justifs/filter/1/0');
           await timeTo('/justifs', ROW);
           await (await both).finished();
-          return what(page);
+          await page.waitForTimeout(1500);
+          pictures.push(await page.evaluate(countPictures));
+          return page.evaluate(longestFrame);
         },
         { slowedBy: SLOWED_BY, signedIn: true },
       ),
     );
-  try {
-    const first = await measure((page) => page.evaluate(timeToDraw));
-    const frame = await measure(async (page) => {
-      await page.waitForTimeout(1500);
-      pictures.push(await page.evaluate(countPictures));
-      return page.evaluate(longestFrame);
-    });
     const slow = `processor ${SLOWED_BY} times slower`;
     return [
       { what: `First of ${COUNT} receipts after the answer, ${slow}`, value: first, unit: 'ms', limit: 300 },
@@ -42,28 +37,51 @@ export default async function receipts(bench: Bench): Promise<Result[]> {
   }
 }
 
-/** Notes when the page has the answer with its receipts, and when it has drawn the first of them. */
-function markSteps(row: string): void {
-  addEventListener('DOMContentLoaded', () => {
-    const { open } = XMLHttpRequest.prototype;
-    XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, method: string, url: string | URL) {
-      if (String(url).endsWith('/api/ged/justifs/filter/0/0')) {
-        this.addEventListener('load', () => performance.mark('answered'));
-      }
-      open.call(this, method, url, true);
-    };
-    // A message sent while the page changes arrives once the change has been drawn.
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => performance.mark('drawn');
-    new MutationObserver((_, watch) => {
-      if (!document.querySelector(row)) return;
-      watch.disconnect();
-      port2.postMessage(null);
-    }).observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
-  });
+/** From the moment at which the page has the answer to that at which it shows the first receipts. */
+async function timeToDraw({ browser, backEnd }: Bench): Promise<number> {
+  const { url, world } = backEnd;
+  const { id, token } = world.openSession(world.accounts.alice);
+  const stored = { 'premier-lancement': 'false', codeSoc: 'demo', baseUrl: url, token };
+  const page = await openUnwatched(browser);
+  try {
+    await page.send('Network.setCookie', { name: 'session', value: id, url });
+    await page.send('Emulation.setCPUThrottlingRate', { rate: SLOWED_BY });
+    await page.send('Page.enable');
+    await page.send('Page.addScriptToEvaluateOnNewDocument', {
+      source: `(${String(prepare)})(${JSON.stringify(stored)}, ${JSON.stringify(ROW)})`,
+    });
+    await page.send('Page.navigate', { url: `${url}/justifs` });
+    for (let tries = 0; tries < 300; tries++) {
+      const time = await page.evaluate(`performance.getEntriesByName('drawn').length
+        && performance.measure('first receipts', 'answered', 'drawn').duration`);
+      if (time) return Number(time);
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+    throw new Error('The receipts page shows no receipts.');
+  } finally {
+    await page.close();
+  }
 }
 
-const timeToDraw = (): number => performance.measure('first receipts', 'answered', 'drawn').duration;
+/** Runs in the page: signs in, and notes when the receipts have come and when the first are drawn. */
+function prepare(stored: Record<string, string>, row: string): void {
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(`capacitor-storage_${key}`, value);
+  const { open } = XMLHttpRequest.prototype;
+  XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, method: string, url: string | URL) {
+    if (String(url).endsWith('/api/ged/justifs/filter/0/0')) {
+      this.addEventListener('load', () => performance.mark('answered'));
+    }
+    open.call(this, method, url, true);
+  };
+  // A message sent while the page changes arrives once the change has been drawn.
+  const { port1, port2 } = new MessageChannel();
+  port1.onmessage = () => performance.mark('drawn');
+  new MutationObserver((_, watch) => {
+    if (!document.querySelector(row)) return;
+    watch.disconnect();
+    port2.postMessage(null);
+  }).observe(document, { subtree: true, childList: true, attributeFilter: ['class'] });
+}
 
 const countPictures = (): number =>
   performance.getEntriesByType('resource').filter(({ name }) => name.includes('/api/ged/image/')).length;
