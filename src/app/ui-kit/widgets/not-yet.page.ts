@@ -4,11 +4,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
+/** Stands in for an area that is still to come. */
 @Component({
   selector: 'app-not-yet',
   template: `
     <ion-content class="ion-padding">
-      <div class="page-message">
+      <div class="empty-state">
+        <img src="assets/icon/crossroads.svg" alt="" />
         <h1>{{ 'pasEncoreDisponible' | translate }}</h1>
         <p>{{ 'pasEncoreDisponibleAide' | translate }}</p>
         <ion-button (click)="onHome()">{{ 'accueil' | translate }}</ion-button>
