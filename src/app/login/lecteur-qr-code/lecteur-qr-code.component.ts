@@ -1,9 +1,9 @@
 import { DOCUMENT, Component, type ElementRef, type OnDestroy, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CameraService } from '@app/core/documents/camera.service';
 import { TypePermission } from '@app/core/enums';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { ScannerService } from '@app/phone/scanner.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
@@ -22,7 +22,7 @@ const SCANNING_CLASS = 'barcode-scanning-active';
 export class LecteurQrCodeComponent implements OnDestroy {
   private readonly body = inject(DOCUMENT).body;
   private readonly camera = inject(CameraService);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly scanner = inject(ScannerService);
 
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
@@ -41,7 +41,7 @@ export class LecteurQrCodeComponent implements OnDestroy {
   }
 
   protected async closeModal(): Promise<void> {
-    await this.modals.dismiss();
+    await this.modals.close();
   }
 
   protected onClickHelper(): void {
@@ -58,10 +58,10 @@ export class LecteurQrCodeComponent implements OnDestroy {
     this.body.classList.add(SCANNING_CLASS);
     try {
       const text = await this.scanner.scan(this.video().nativeElement, this.closed.signal);
-      if (text) await this.modals.dismiss(text);
+      if (text) await this.modals.close(text);
     } catch (error) {
       console.warn('no camera', error);
-      await this.modals.dismiss();
+      await this.modals.close();
       await this.camera.alertPermissions(TypePermission.camera);
     }
   }

@@ -4,11 +4,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CameraService } from '@app/core/documents/camera.service';
 import { TypePermission } from '@app/core/enums';
 import { LaunchService } from '@app/core/launch/launch.service';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -29,7 +29,7 @@ export class LoginQrCodePage {
   private readonly camera = inject(CameraService);
   private readonly calls = inject(LoginCallsService);
   private readonly launch = inject(LaunchService);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly toast = inject(ToastService);
@@ -56,16 +56,10 @@ export class LoginQrCodePage {
     }
   }
 
-  private async scan(): Promise<string | undefined> {
+  private async scan(): Promise<string | null | undefined> {
     const { LecteurQrCodeComponent } = await import('../lecteur-qr-code/lecteur-qr-code.component');
-    const modal = await this.modals.create({
-      component: LecteurQrCodeComponent,
-      cssClass: 'barcode-scanning-modal',
-      showBackdrop: false,
-    });
-    const closing = modal.onWillDismiss<string>();
-    await modal.present();
-    return (await closing).data;
+    const look = { cssClass: 'barcode-scanning-modal', showBackdrop: false };
+    return (await this.modals.show<string>(LecteurQrCodeComponent, {}, look)).data;
   }
 
   private async signIn(text: string): Promise<void> {

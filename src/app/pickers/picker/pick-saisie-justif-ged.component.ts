@@ -6,7 +6,6 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import dayjs from 'dayjs';
 import { type Observable, firstValueFrom } from 'rxjs';
 import type { FiltreJustifs, JustifStocke } from '@app/core/documents/documents.records';
@@ -17,6 +16,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { PickerEntry } from '@app/core/picking/picker-entry';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -51,7 +51,6 @@ const ADD_TO_NOTE = 2;
 export class PickSaisieJustifGedComponent {
   private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
-  private readonly modalController = inject(ModalController);
   private readonly modals = inject(ModalService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -59,7 +58,6 @@ export class PickSaisieJustifGedComponent {
   readonly entry = input.required<PickerEntry>();
   readonly preview = output<JustifStocke>();
 
-  protected readonly isPdf = Utils.isPdf;
   protected readonly receiptUrl = receiptUrl;
   protected readonly used = signal(false);
   protected readonly searchEvent = signal<Event | null>(null);
@@ -80,15 +78,8 @@ export class PickSaisieJustifGedComponent {
   }
 
   protected async onDate(): Promise<void> {
-    const { DateWindowComponent: component } = await import('@app/ui-kit/controls/dates/date-window.component');
-    const modal = await this.modalController.create({
-      component,
-      componentProps: { presentation: 'date', value: this.date() ?? dayjs().format('YYYY-MM-DD') },
-      cssClass: 'modal-datetime-picker',
-    });
-    const closing = modal.onWillDismiss<string>();
-    await modal.present();
-    const { data, role } = await closing;
+    const value = this.date() ?? dayjs().format('YYYY-MM-DD');
+    const { data, role } = await chooseDate(this.modals, { presentation: 'date', value });
     if (role === 'select' && data) this.date.set(data);
   }
 

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Subject } from 'rxjs';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { MENU_ORDER_KEY } from './menu-order';
 
 /** Opens the full menu and tells the navigation bar when it has closed. */
 @Injectable({ providedIn: 'root' })
 export class NavbarService {
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly storage = inject(StorageService);
 
   readonly navChangeItems$ = new Subject<string | null>();
@@ -18,18 +18,11 @@ export class NavbarService {
 
   async showMenu(_event?: Event): Promise<void> {
     const { PlusComponent } = await import('./plus/plus.component');
-    const sheet = await this.modals.create({
-      component: PlusComponent,
-      cssClass: 'borderModalCss',
-      initialBreakpoint: 1,
-      breakpoints: [0, 1],
-      handleBehavior: 'cycle',
-      showBackdrop: true,
-      backdropDismiss: true,
-    });
-    const closing = sheet.onWillDismiss();
-    await sheet.present();
-    await closing;
+    await this.modals.show(
+      PlusComponent,
+      {},
+      { cssClass: 'borderModalCss', initialBreakpoint: 1, breakpoints: [0, 1], handleBehavior: 'cycle' },
+    );
     await this.updateNavbar();
   }
 }

@@ -1,8 +1,7 @@
 import { Injectable, type Type, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { ContextService } from '@app/core/context/context.service';
 import type { TypeOnBoardMaNote } from '@app/core/enums';
-import type { ModalResult } from '@app/core/overlays/modal.service';
+import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
 import type { ActionPhoto } from '@app/core/profile/profil.service';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -21,7 +20,7 @@ export enum ChoixOnboardCamera {
 @Injectable({ providedIn: 'root' })
 export class OnBoardService {
   private readonly context = inject(ContextService);
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly storage = inject(StorageService);
 
   /** Undefined when the choice was left without a decision, by a gesture of the phone for example. */
@@ -83,20 +82,12 @@ export class OnBoardService {
     return parseStored<unknown>(await this.storage.get(key), null);
   }
 
-  private async open<T>(component: Type<unknown>, componentProps?: Record<string, unknown>): Promise<ModalResult<T>> {
-    const modal = await this.modals.create({
-      component,
-      componentProps,
+  private open<T>(component: Type<unknown>, inputs?: Record<string, unknown>): Promise<ModalResult<T>> {
+    return this.modals.show(component, inputs, {
       cssClass: 'onboard-modal',
       initialBreakpoint: 1,
       breakpoints: [0, 1],
       handle: false,
-      handleBehavior: 'cycle',
-      showBackdrop: true,
-      backdropDismiss: true,
     });
-    const closing = modal.onWillDismiss<T>();
-    await modal.present();
-    return closing;
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { ModalController } from '@ionic/angular/modal-controller';
 import dayjs from 'dayjs';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** A calendar, a month or a clock in a small window. The role "select" brings the choice, null for "none". */
@@ -47,7 +47,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   imports: [IonButton, IonDatetime, TranslatePipe],
 })
 export class DateWindowComponent {
-  private readonly modals = inject(ModalController);
+  private readonly modals = inject(ModalService);
   private readonly calendar = viewChild.required(IonDatetime);
 
   readonly presentation = input.required<'date' | 'month-year' | 'time'>();
@@ -67,7 +67,7 @@ export class DateWindowComponent {
     await this.close(value, value ? 'select' : 'cancel');
   }
 
-  protected close(data: string | null | undefined, role: string): Promise<boolean> {
-    return this.modals.dismiss(data, role);
+  protected close(data: string | null | undefined, role: string): Promise<void> {
+    return this.modals.close(data, role);
   }
 }

@@ -3,7 +3,8 @@ import dayjs from 'dayjs';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { DateButtonComponent } from './date-button.component';
-import { DateControlBase, type DateChoice } from './date-control-base';
+import type { DateChoice } from './choose-date';
+import { DateControlBase } from './date-control-base';
 
 /** A day. The frame around it shows the value; this opens the calendar. */
 @Component({

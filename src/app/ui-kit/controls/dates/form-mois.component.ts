@@ -2,7 +2,8 @@ import { Component } from '@angular/core';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { DateButtonComponent } from './date-button.component';
-import { DateControlBase, type DateChoice } from './date-control-base';
+import type { DateChoice } from './choose-date';
+import { DateControlBase } from './date-control-base';
 
 /** A month: hands over some day of it. */
 @Component({

@@ -3,7 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { DateButtonComponent } from './date-button.component';
-import { DateControlBase, type DateChoice } from './date-control-base';
+import type { DateChoice } from './choose-date';
+import { DateControlBase } from './date-control-base';
 
 /** A time of day, which can be emptied again. */
 @Component({
