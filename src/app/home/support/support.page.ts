@@ -11,7 +11,7 @@ import { PageHeaderComponent } from '../page-header.component';
     <app-page-header title="supportUtilisateur" (back)="onBack()" />
     <ion-content>
       <div class="empty-state">
-        <img src="assets/icon/crossroads.png" alt="" />
+        <img src="assets/icon/crossroads.svg" alt="" />
         <h2>{{ 'besoinAide' | translate }}</h2>
         <p>{{ 'detailAide' | translate }}</p>
       </div>

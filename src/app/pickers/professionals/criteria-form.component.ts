@@ -37,11 +37,6 @@ const FIELDS: readonly Field[] = [
       gap: var(--space-4);
       padding: var(--space-4);
     }
-    .error {
-      margin: 4px 16px 0;
-      color: var(--ion-color-danger);
-      font-size: 12px;
-    }
   `,
   imports: [IonInput, IonSelect, IonSelectOption, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,

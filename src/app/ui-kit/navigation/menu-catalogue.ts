@@ -24,6 +24,9 @@ const entry = (title: TextKey, icon: string, link: string): EntreeMenu => ({
   link,
 });
 
+/** First in the bar, whatever its order. */
+export const HOME = entry('accueil', 'home', '/home');
+
 const FIXED: readonly EntreeMenu[] = [
   entry('mesNotes', 'copy', '/expense-saisie/liste-notes'),
   entry('mesJustificatifs', 'images', '/justifs'),
@@ -69,9 +72,5 @@ export function menuCatalogue(user: User | undefined, home: HomeModel | null, on
 /** What the bar offers while the user works for somebody else. */
 export function delegationMenu(user: User | undefined): EntreeMenu[] {
   const workFor = entry('travaillerPour', 'swap-vertical', '/delegations-travailler-pour/travailler-pour');
-  return [
-    entry('accueil', 'home', '/home'),
-    ...(user?.utilisateur?.expense ? [FIXED[0]!] : []),
-    { ...workFor, iconoutline: workFor.icon },
-  ];
+  return [HOME, ...(user?.utilisateur?.expense ? [FIXED[0]!] : []), { ...workFor, iconoutline: workFor.icon }];
 }

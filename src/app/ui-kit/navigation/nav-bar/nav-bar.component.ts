@@ -13,7 +13,7 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
-import { delegationMenu, type EntreeMenu, menuCatalogue } from '../menu-catalogue';
+import { delegationMenu, type EntreeMenu, HOME, menuCatalogue } from '../menu-catalogue';
 import { barItems, MENU_ORDER_KEY } from '../menu-order';
 import { NavbarService } from '../navbar.service';
 
@@ -22,8 +22,6 @@ const EVENTS: Readonly<Record<string, string>> = {
   '/expense-controle/liste-notes': 'btn_cn',
   '/travel-controle/liste-voyages': 'btn_ctrl_voy',
 };
-
-const HOME: EntreeMenu = { title: 'accueil', icon: 'home', iconoutline: 'home-outline', link: '/home' };
 
 /** The tabs at the foot of the main pages: home, up to three areas of the user's choice, and the full menu. */
 @Component({
