@@ -1,13 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AvisService } from '@app/core/help/avis.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { PageHeaderComponent } from '../page-header.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { SupportMailService } from './support-mail.service';
 
 const STORES: Readonly<Record<'android' | 'ios', TextKey>> = { android: 'avisPlayStore', ios: 'avisAppStore' };
@@ -17,7 +18,7 @@ const STORES: Readonly<Record<'android' | 'ios', TextKey>> = { android: 'avisPla
   selector: 'app-avis',
   templateUrl: './avis.page.html',
   styleUrl: './avis.page.scss',
-  imports: [IonButton, IonContent, IonIcon, PageHeaderComponent, TranslatePipe],
+  imports: [BackToolbarComponent, IonButton, IonContent, IonHeader, IonIcon, TranslatePipe],
 })
 export class AvisPage {
   private readonly avis = inject(AvisService);

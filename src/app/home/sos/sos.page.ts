@@ -2,11 +2,12 @@ import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type SosInfo, SosService } from '@app/core/help/sos.service';
 import { HtmlFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { PageHeaderComponent } from '../page-header.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { contactLink } from './contact-link';
 
 /** Whom to call when something goes wrong on a trip. */
@@ -14,7 +15,7 @@ import { contactLink } from './contact-link';
   selector: 'app-sos',
   templateUrl: './sos.page.html',
   styleUrl: './sos.page.scss',
-  imports: [HtmlFormatPipe, IonButton, IonContent, IonIcon, PageHeaderComponent, TranslatePipe],
+  imports: [BackToolbarComponent, HtmlFormatPipe, IonButton, IonContent, IonHeader, IonIcon, TranslatePipe],
 })
 export class SosPage {
   private readonly router = inject(Router);

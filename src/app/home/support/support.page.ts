@@ -1,14 +1,17 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { PageHeaderComponent } from '../page-header.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 
 /** Tells whom to ask for help. */
 @Component({
   selector: 'app-support',
   template: `
-    <app-page-header title="supportUtilisateur" (back)="onBack()" />
+    <ion-header class="ion-no-border">
+      <qel-back-toolbar [text]="'supportUtilisateur' | translate" (back)="onBack()" />
+    </ion-header>
     <ion-content>
       <div class="empty-state">
         <img src="assets/icon/crossroads.svg" alt="" />
@@ -32,7 +35,7 @@ import { PageHeaderComponent } from '../page-header.component';
       margin: 0;
     }
   `,
-  imports: [IonContent, PageHeaderComponent, TranslatePipe],
+  imports: [BackToolbarComponent, IonContent, IonHeader, TranslatePipe],
 })
 export class SupportPage {
   private readonly nav = inject(NavController);

@@ -1,5 +1,6 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
@@ -7,14 +8,16 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { SupportMailService } from '../avis/support-mail.service';
-import { PageHeaderComponent } from '../page-header.component';
 
 /** Asks what is wrong, in a modal over the page where the user said that he does not like the application. */
 @Component({
   selector: 'app-vous-naimez-pas-pelorin',
   template: `
-    <app-page-header title="vousNAimezPasPelorin" (back)="onBack()" />
+    <ion-header class="ion-no-border">
+      <qel-back-toolbar [text]="'vousNAimezPasPelorin' | translate" (back)="onBack()" />
+    </ion-header>
     <ion-content>
       <div class="ion-padding">
         <h2>{{ 'quEstCeQuiNeVaPas' | translate }}</h2>
@@ -29,7 +32,7 @@ import { PageHeaderComponent } from '../page-header.component';
       </ion-list>
     </ion-content>
   `,
-  imports: [IonContent, IonItem, IonLabel, IonList, PageHeaderComponent, TranslatePipe],
+  imports: [BackToolbarComponent, IonContent, IonHeader, IonItem, IonLabel, IonList, TranslatePipe],
 })
 export class VousNAimezPasPelorinPage {
   private readonly element: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,16 +1,14 @@
 import { Component, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TypeAlert } from '@app/core/enums';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ProfilService } from '@app/core/profile/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoginCallsService } from '../login-calls.service';
 import { CodeInputComponent } from './code-input.component';
 
@@ -24,14 +22,12 @@ import { CodeInputComponent } from './code-input.component';
   styleUrl: './code-secu.component.scss',
   imports: [
     AlertComponent,
+    BackToolbarComponent,
     CodeInputComponent,
     IonButton,
-    IonButtons,
     IonContent,
     IonHeader,
     IonIcon,
-    IonTitle,
-    IonToolbar,
     TranslatePipe,
   ],
 })

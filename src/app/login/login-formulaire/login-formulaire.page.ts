@@ -1,14 +1,11 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ProfilService } from '@app/core/profile/profil.service';
@@ -17,6 +14,7 @@ import { AuthService } from '@app/core/session/auth.service';
 import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { LangueFormatPipe } from '@app/ui-kit/pipes/small.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { CguService } from '../cgu.service';
 import { LoginCallsService } from '../login-calls.service';
@@ -31,15 +29,13 @@ import { type TraductionsCgu, UserService } from '../user.service';
   templateUrl: './login-formulaire.page.html',
   styleUrls: ['../login.scss', './login-formulaire.page.scss'],
   imports: [
+    BackToolbarComponent,
     IonButton,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
     IonIcon,
     IonInput,
-    IonTitle,
-    IonToolbar,
     LangueFormatPipe,
     LoaderComponent,
     LoginHeaderComponent,

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** The way back, the title, and the buttons that the screen adds. Stands inside an ion-header. */
+@Component({
+  selector: 'qel-back-toolbar',
+  template: `
+    <ion-toolbar>
+      <ion-buttons slot="start">
+        <ion-button [attr.aria-label]="'retour' | translate" (click)="back.emit()">
+          <ion-icon slot="icon-only" name="chevron-back" aria-hidden="true" />
+        </ion-button>
+      </ion-buttons>
+      <ion-title>{{ text() }}</ion-title>
+      <ng-content />
+    </ion-toolbar>
+  `,
+  imports: [IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BackToolbarComponent {
+  readonly text = input('');
+  readonly back = output();
+}
