@@ -38,6 +38,7 @@ import { OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { LogoComponent } from '@app/ui-kit/widgets/logo.component';
 import { CameraButtonComponent } from '../camera-button/camera-button.component';
 import { HomeCardComponent } from '../home-card/home-card.component';
@@ -70,6 +71,7 @@ const EVENTS: Readonly<Record<string, string>> = {
     IonHeader,
     IonIcon,
     IonSkeletonText,
+    LoadFailedComponent,
     LogoComponent,
     NavBarComponent,
     NextPrestaComponent,

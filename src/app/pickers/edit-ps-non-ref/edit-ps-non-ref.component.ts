@@ -9,7 +9,7 @@ import type { ConfigPS, Invite } from '@app/core/expenses/invites.records';
 import { InvitesService } from '@app/core/expenses/invites.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { ListFailedComponent } from '../parts/list-failed.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import { criteriaOf, hasErrors, noCriteria, withErrors } from '../professionals/criteria';
@@ -27,7 +27,7 @@ import { SaveProfessionalService } from '../professionals/save-professional.serv
     IonFooter,
     IonHeader,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
     PickerHeaderComponent,
     PickerSkeletonComponent,
     TranslatePipe,

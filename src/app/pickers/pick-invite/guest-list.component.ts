@@ -15,12 +15,12 @@ import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
 import { ContactCardService } from '@app/core/picking/contact-card.service';
 import { StorageService } from '@app/core/storage/storage.service';
-import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
-import { ListFailedComponent } from '../parts/list-failed.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import { deleteInvitesUse, guestName } from './guests';
@@ -40,7 +40,7 @@ const HELP_KEY = 'help-message-contact-invite';
   imports: [
     AlertComponent,
     ContactButtonComponent,
-    MarkedTextDirective,
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonFooter,
@@ -48,8 +48,8 @@ const HELP_KEY = 'help-message-contact-invite';
     IonInfiniteScroll,
     IonInfiniteScrollContent,
     IonToolbar,
-    ListFailedComponent,
-    PickerMessageComponent,
+    LoadFailedComponent,
+    MarkedTextDirective,
     PickerSearchComponent,
     PickerSkeletonComponent,
     TranslatePipe,

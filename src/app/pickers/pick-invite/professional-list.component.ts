@@ -9,8 +9,8 @@ import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
 import { InvitesService } from '@app/core/expenses/invites.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { ListFailedComponent } from '../parts/list-failed.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import { deleteInvitesUse } from './guests';
@@ -24,14 +24,14 @@ import { ProfessionalSearch } from './professional-search';
   templateUrl: './professional-list.component.html',
   styleUrls: ['../parts/details.scss', './guests.scss'],
   imports: [
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonFooter,
     IonIcon,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
     MoreThan20Component,
-    PickerMessageComponent,
     PickerSearchComponent,
     PickerSkeletonComponent,
     ProfessionalRowsComponent,

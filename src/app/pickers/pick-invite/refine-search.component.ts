@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { ListFailedComponent } from '../parts/list-failed.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { CriteriaFormComponent } from '../professionals/criteria-form.component';
 import { MoreThan20Component } from './more-than-20.component';
 import { NotFoundFooterComponent } from './not-found-footer.component';
@@ -34,7 +34,7 @@ import { ProfessionalSearch } from './professional-search';
     IonFooter,
     IonIcon,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
     MoreThan20Component,
     NotFoundFooterComponent,
     TranslateOneOrManyPipe,

@@ -18,7 +18,7 @@ import { PhoneSettingsService } from '@app/phone/phone-settings.service';
 import { type GalleryPhoto, PhotoLibraryService } from '@app/phone/photo-library.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { ListFailedComponent } from '../parts/list-failed.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
 
 /** From this version of iOS on, the change of the allowed photos answers with the new ones. */
@@ -42,7 +42,7 @@ const ANSWERS_CHANGE = 15;
     IonPopover,
     IonSkeletonText,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
     PickerHeaderComponent,
     TranslatePipe,
   ],

@@ -11,11 +11,11 @@ import { FilterDataService } from '@app/core/reference/filter-data.service';
 import { NatureService } from '@app/core/reference/nature.service';
 import type { GroupeNatureOcr, Nature } from '@app/core/reference/reference.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
-import { ListFailedComponent } from '../parts/list-failed.component';
 import { NatureListComponent } from '../parts/nature-list.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 
@@ -27,16 +27,16 @@ type View = 'categorie' | 'liste';
   templateUrl: './pick-nature.component.html',
   styleUrls: ['../parts/details.scss', './pick-nature.component.scss'],
   imports: [
+    EmptyStateComponent,
     IonContent,
     IonHeader,
     IonIcon,
     IonLabel,
     IonSegment,
     IonSegmentButton,
-    ListFailedComponent,
+    LoadFailedComponent,
     NatureListComponent,
     PickerHeaderComponent,
-    PickerMessageComponent,
     PickerSearchComponent,
     PickerSkeletonComponent,
     TranslatePipe,

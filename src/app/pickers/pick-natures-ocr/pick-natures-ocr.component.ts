@@ -7,10 +7,10 @@ import { FilterDataService } from '@app/core/reference/filter-data.service';
 import type { Nature } from '@app/core/reference/reference.records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
 import { NatureListComponent } from '../parts/nature-list.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 
 /** The natures that suit what was read on a receipt, and below them all others of the note. */
@@ -19,11 +19,11 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
   templateUrl: './pick-natures-ocr.component.html',
   styleUrl: '../parts/pick-list.scss',
   imports: [
+    EmptyStateComponent,
     IonContent,
     IonHeader,
     NatureListComponent,
     PickerHeaderComponent,
-    PickerMessageComponent,
     PickerSearchComponent,
     TranslatePipe,
   ],

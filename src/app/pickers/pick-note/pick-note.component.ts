@@ -11,9 +11,9 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import type { NoteChoice, NoteResume } from '@app/core/picking/note-choice';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
 
 /** The notes in entry that could take a new expense. */
 @Component({
@@ -22,6 +22,7 @@ import { PickerMessageComponent } from '../parts/picker-message.component';
   styleUrl: './pick-note.component.scss',
   imports: [
     CurrencyFormatPipe,
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonFooter,
@@ -29,7 +30,6 @@ import { PickerMessageComponent } from '../parts/picker-message.component';
     IonIcon,
     IonToolbar,
     PickerHeaderComponent,
-    PickerMessageComponent,
     TranslatePipe,
   ],
   hostDirectives: [ArrowKeysDirective],

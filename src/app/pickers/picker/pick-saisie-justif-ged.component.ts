@@ -20,7 +20,7 @@ import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { PickerMessageComponent } from '../parts/picker-message.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { ReceiptSummaryComponent } from './receipt-summary.component';
 import { ReceiptThumbnailComponent } from './receipt-thumbnail.component';
 import { receiptUrl } from './receipt-url';
@@ -35,6 +35,7 @@ const ADD_TO_NOTE = 2;
   styleUrls: ['../parts/pick-list.scss', './pick-saisie-justif-ged.component.scss'],
   imports: [
     DatePipe,
+    EmptyStateComponent,
     IonButton,
     IonIcon,
     IonInput,
@@ -42,7 +43,6 @@ const ADD_TO_NOTE = 2;
     IonPopover,
     IonSegment,
     IonSegmentButton,
-    PickerMessageComponent,
     ReceiptSummaryComponent,
     ReceiptThumbnailComponent,
     TranslatePipe,

@@ -15,11 +15,11 @@ import { FilterDataService } from '@app/core/reference/filter-data.service';
 import { NatureService } from '@app/core/reference/nature.service';
 import type { Nature } from '@app/core/reference/reference.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
-import { ListFailedComponent } from '../parts/list-failed.component';
 import { NatureListComponent } from '../parts/nature-list.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 
 /**
@@ -32,6 +32,7 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
   templateUrl: './saisie-frais-indem-kilo.component.html',
   styleUrl: './saisie-frais-indem-kilo.component.scss',
   imports: [
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonDatetime,
@@ -39,10 +40,9 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
     IonHeader,
     IonIcon,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
     NatureListComponent,
     PickerHeaderComponent,
-    PickerMessageComponent,
     PickerSearchComponent,
     TranslatePipe,
   ],

@@ -100,7 +100,7 @@ describe('SearchPickerComponent', () => {
     const picker = await open({ filterFn: () => (isDown ? throwError(() => new Error('down')) : of(page())) });
     expect(picker.host.textContent).toContain('listeNonChargee');
     isDown = false;
-    picker.host.querySelector<HTMLElement>('app-list-failed ion-button')!.click();
+    picker.host.querySelector<HTMLElement>('qel-load-failed ion-button')!.click();
     await picker.settle();
     expect(picker.host.textContent).toContain('aucunElement');
   });

@@ -18,13 +18,13 @@ import { ContactCardService } from '@app/core/picking/contact-card.service';
 import type { PickerEntry } from '@app/core/picking/picker-entry';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
-import { ListFailedComponent } from '../parts/list-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-import { PickerMessageComponent } from '../parts/picker-message.component';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import {
@@ -53,7 +53,7 @@ const TYPING_PAUSE = 500;
   styleUrl: '../parts/pick-list.scss',
   imports: [
     ContactButtonComponent,
-    MarkedTextDirective,
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonFooter,
@@ -62,9 +62,9 @@ const TYPING_PAUSE = 500;
     IonInfiniteScroll,
     IonInfiniteScrollContent,
     IonToolbar,
-    ListFailedComponent,
+    LoadFailedComponent,
+    MarkedTextDirective,
     PickerHeaderComponent,
-    PickerMessageComponent,
     PickerSearchComponent,
     PickerSkeletonComponent,
     TranslatePipe,

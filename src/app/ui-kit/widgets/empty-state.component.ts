@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Stands in for a list that has nothing to show; texts and buttons come from the picker. */
+/** Stands in for a list that has nothing to show; texts and buttons come from the screen. */
 @Component({
-  selector: 'app-picker-message',
+  selector: 'qel-empty-state',
   template: `
     <img [src]="'assets/icon/' + picture() + '.svg'" alt="" />
     <ng-content />
@@ -10,6 +10,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   host: { class: 'empty-state', role: 'status' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PickerMessageComponent {
+export class EmptyStateComponent {
   readonly picture = input<'empty' | 'not-found' | 'deconnecte'>('empty');
 }
