@@ -64,8 +64,9 @@ export class ContextService {
     this.state$.next({ ...this.state, ...change });
   }
 
+  /** The user works as himself, not for somebody else. */
   userLogIsUserUsed(): boolean {
-    const user = this.getUser();
+    const user = this.user();
     return user?.userLog?.id === user?.userUsed?.id;
   }
 

@@ -25,10 +25,9 @@ import { ContextService } from '@app/core/context/context.service';
 import { TypeOnBoardMaNote } from '@app/core/enums';
 import { type HomeModel, HomeService } from '@app/core/expenses/home.service';
 import { AvisService } from '@app/core/help/avis.service';
+import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import { type SosInfo, SosService } from '@app/core/help/sos.service';
 import { type ActionPhoto, ProfilService } from '@app/core/profile/profil.service';
-import { parseStored } from '@app/core/storage/json';
-import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { ProchainePresta, ProchainsVoyages } from '@app/core/travel/home.records';
 import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
@@ -46,7 +45,6 @@ import { NextPrestaComponent } from '../next-presta/next-presta.component';
 import { NextVoyagesComponent } from '../next-voyages/next-voyages.component';
 
 const HELP_KEY = 'help-action-photo';
-const CHECKED = 'checked';
 
 const EVENTS: Readonly<Record<string, string>> = {
   '/expense-controle/liste-notes': 'pave_cn',
@@ -83,13 +81,13 @@ const EVENTS: Readonly<Record<string, string>> = {
 export class HomePage implements OnDestroy {
   private readonly avis = inject(AvisService);
   private readonly context = inject(ContextService);
+  private readonly helpMessages = inject(HelpMessagesService);
   private readonly home = inject(HomeService);
   private readonly mixpanel = inject(MixpanelService);
   private readonly nav = inject(NavController);
   private readonly onBoard = inject(OnBoardService);
   private readonly profil = inject(ProfilService);
   private readonly sosService = inject(SosService);
-  private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
@@ -105,10 +103,7 @@ export class HomePage implements OnDestroy {
   protected readonly helpMessageChecked = signal(true);
 
   /** The user works as himself, not for somebody else. */
-  protected readonly isOwn = computed(() => {
-    const user = this.user();
-    return user?.userUsed?.id === user?.userLog?.id;
-  });
+  protected readonly isOwn = computed(() => this.context.userLogIsUserUsed());
   protected readonly accesHomologacion = computed(() => !!this.user()?.utilisateur?.accesHomologacion);
   /** His expenses, or those of the person he works for, are his to enter. */
   protected readonly entersExpenses = computed(() => this.isOwn() || !!this.user()?.utilisateur?.expense);
@@ -184,7 +179,7 @@ export class HomePage implements OnDestroy {
   }
 
   protected onCheckHelpMessage(): void {
-    void this.storage.set(HELP_KEY, JSON.stringify(CHECKED));
+    void this.helpMessages.markRead(HELP_KEY);
     this.helpMessageChecked.set(true);
   }
 
@@ -240,8 +235,7 @@ export class HomePage implements OnDestroy {
 
   private async readSettings(): Promise<void> {
     await this.readActionPhoto();
-    const help = parseStored<unknown>(await this.storage.get(HELP_KEY), null);
-    this.helpMessageChecked.set(help === CHECKED);
+    this.helpMessageChecked.set(await this.helpMessages.isRead(HELP_KEY));
     this.track('item_connect');
   }
 

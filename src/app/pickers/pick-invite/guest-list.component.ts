@@ -11,10 +11,10 @@ import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { type Observable, debounceTime, map, of, tap } from 'rxjs';
 import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
 import { InvitesService } from '@app/core/expenses/invites.service';
+import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
 import { ContactCardService } from '@app/core/picking/contact-card.service';
-import { StorageService } from '@app/core/storage/storage.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
@@ -28,8 +28,6 @@ import { deleteInvitesUse, guestName } from './guests';
 const TYPING_PAUSE = 700;
 const SHORTEST_TERM = 2;
 const PAGE = 20;
-/** As JSON, as every version of the application has kept it. */
-const HELP_READ = JSON.stringify('checked');
 const HELP_KEY = 'help-message-contact-invite';
 
 /** Colleagues or external guests: the favourites, then whoever is searched for. */
@@ -57,8 +55,8 @@ const HELP_KEY = 'help-message-contact-invite';
 })
 export class GuestListComponent implements OnInit {
   private readonly contacts = inject(ContactCardService);
+  private readonly helpMessages = inject(HelpMessagesService);
   private readonly service = inject(InvitesService);
-  private readonly storage = inject(StorageService);
 
   readonly type = input.required<TypeInvite.Interne | TypeInvite.Externe>();
   /** Those that the expense has already. */
@@ -95,7 +93,7 @@ export class GuestListComponent implements OnInit {
   ngOnInit(): void {
     void this.search(this.typed());
     void this.contacts.displayed().then((displayed) => this.displayed.set(displayed));
-    void this.storage.get(HELP_KEY).then((stored) => this.helpMessageChecked.set(stored === HELP_READ));
+    void this.helpMessages.isRead(HELP_KEY).then((isRead) => this.helpMessageChecked.set(isRead));
   }
 
   protected async search(term: string): Promise<void> {
@@ -123,7 +121,7 @@ export class GuestListComponent implements OnInit {
 
   protected onCheckHelpMessage(): void {
     this.helpMessageChecked.set(true);
-    void this.storage.set(HELP_KEY, HELP_READ);
+    void this.helpMessages.markRead(HELP_KEY);
   }
 
   /** Without a term the favourites come first, and whoever scrolls on gets the other guests from their first page on. */

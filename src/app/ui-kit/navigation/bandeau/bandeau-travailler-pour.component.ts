@@ -40,10 +40,7 @@ export class BandeauTravaillerPourComponent {
   private readonly travaillerPour = inject(TravaillerPourService);
 
   protected readonly user = this.context.user;
-  protected readonly visible = computed(() => {
-    const user = this.user();
-    return !this.home() && user?.userUsed?.id !== user?.userLog?.id;
-  });
+  protected readonly visible = computed(() => !this.home() && !this.context.userLogIsUserUsed());
 
   protected async modeRetour(): Promise<void> {
     try {

@@ -52,10 +52,7 @@ export class NavBarComponent {
   protected readonly nbFraisRefuse = signal(0);
 
   /** The user works for somebody else. */
-  protected readonly trpr = computed(() => {
-    const user = this.context.user();
-    return user?.userUsed?.id !== user?.userLog?.id;
-  });
+  protected readonly trpr = computed(() => !this.context.userLogIsUserUsed());
 
   protected readonly tabs = computed((): EntreeMenu[] => {
     if (this.trpr()) return delegationMenu(this.context.user());
