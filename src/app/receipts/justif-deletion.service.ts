@@ -5,16 +5,18 @@ import { JustifsService } from '@app/core/documents/justifs.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { JustifListsService } from './justif-lists.service';
 import { isCertifiedOnly } from './justif-reading';
 
 @Injectable({ providedIn: 'root' })
 export class JustifDeletionService {
   private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
+  private readonly lists = inject(JustifListsService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** True once the receipt is gone; the user has been told of a failure. */
+  /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
   async askAndDelete(justif: Justificatif): Promise<boolean> {
     const text = (key: 'annuler' | 'supprimer' | 'confSuppr' | 'supprJustif') => this.translate.translate(key);
     const role = await this.dialogs.alert({
@@ -25,15 +27,17 @@ export class JustifDeletionService {
         { text: text('supprimer'), role: 'confirm', cssClass: 'custom-alert-supprimer-droite' },
       ],
     });
-    return role === 'confirm' && this.delete(justif);
+    return role === 'confirm' && this.dialogs.during(() => this.delete(justif));
   }
 
   private async delete(justif: Justificatif): Promise<boolean> {
     try {
       if (isCertifiedOnly(justif)) {
         await firstValueFrom(this.justifs.deleteJustifHomologacion([justif.idHacienda!]));
+        this.lists.updateJustifsHacienda(justif.idHacienda!);
       } else {
         await this.justifs.deleteJustif(justif.gedDocId);
+        this.lists.updateJustifs(justif.gedDocId);
         this.toast.info(this.translate.translate('validationSupprJustif'));
       }
       return true;

@@ -5,6 +5,7 @@ import { HubArchiverService } from '@app/core/documents/hub-archiver.service';
 import { OrigineSaisieFrais } from '@app/core/enums';
 import { JustifToNoteService } from '@app/core/expenses/justif-to-note.service';
 import { PreloadSaisieFraisService } from '@app/core/expenses/preload-saisie-frais.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { isInNote, isPdf } from './justif-reading';
@@ -12,6 +13,7 @@ import { isInNote, isPdf } from './justif-reading';
 /** The way from a receipt to its expense. The user is told when it ends early. */
 @Injectable({ providedIn: 'root' })
 export class JustifExpenseService {
+  private readonly dialogs = inject(DialogService);
   private readonly hubArchiver = inject(HubArchiverService);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly toast = inject(ToastService);
@@ -21,7 +23,10 @@ export class JustifExpenseService {
   /** The company's archive may refuse a PDF. */
   async isAccepted(justif: Justificatif): Promise<boolean> {
     if (!isPdf(justif)) return true;
-    const verdict = await this.orTell(() => firstValueFrom(this.hubArchiver.validate([justif.gedDocId])), false);
+    const verdict = await this.orTell(
+      () => this.dialogs.during(() => firstValueFrom(this.hubArchiver.validate([justif.gedDocId]))),
+      false,
+    );
     return verdict !== false;
   }
 

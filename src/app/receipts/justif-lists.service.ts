@@ -51,17 +51,19 @@ export class JustifListsService {
     this.changes = [];
     for (const list of [this.unused, this.all]) {
       list.run++;
+      list.sort = DEFAULT_SORT;
       list.groups.set(null);
     }
   }
 
   /** The list in sight comes first: both can be long, and the other one can wait. */
-  async load(sort = DEFAULT_SORT, isFiltered = true): Promise<void> {
+  async load(sort?: SortJustifs, isFiltered = true): Promise<void> {
     await this.loadList(isFiltered, sort);
     await this.loadList(!isFiltered, sort);
   }
 
-  async loadList(isFiltered: boolean, sort: SortJustifs): Promise<void> {
+  /** Without an order the list keeps the one that it has. */
+  async loadList(isFiltered: boolean, sort = this.listOf(isFiltered).sort): Promise<void> {
     const list = this.listOf(isFiltered);
     const run = ++list.run;
     const known = this.changes.length;

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { Subject, of, throwError } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -9,7 +9,7 @@ import { FilesService } from '@app/phone/files.service';
 import { TypeJustificatif } from './documents.records';
 import { FileHelper } from './file-helper';
 import { ImportFileService } from './import-file.service';
-import { UploadService } from './upload.service';
+import { type Upload, UploadService } from './upload.service';
 
 const KO = 1024;
 const PDF = btoa('%PDF-1.4 receipt');
@@ -103,8 +103,9 @@ describe('ImportFileService', () => {
       origin: 'filesystem',
     });
     await hold(PNG);
+    const { file } = service.getFileToImport();
     await service.importFileToJustif();
-    expect(image.mock.calls[0]?.[0]).toMatchObject({ file: service.getFileToImport().file });
+    expect((image.mock.calls[0]?.[0] as Upload).file).toBe(file);
     expect(error).not.toHaveBeenCalled();
   });
 
@@ -131,6 +132,23 @@ describe('ImportFileService', () => {
     await service.importFileToJustif();
     expect(error.mock.calls).toEqual([[text, 0]]);
     expect(overlays).toBe(0);
+  });
+
+  it('lets go of the file that it has sent, not of one handed over meanwhile', async () => {
+    await hold(PNG);
+    await service.importFileToJustif();
+    expect(await service.isImportingFile()).toBe(false);
+
+    await hold(PNG);
+    const answer = new Subject();
+    image.mockReturnValue(answer);
+    const sent = service.importFileToJustif();
+    await vi.waitFor(() => expect(answer.observed).toBe(true));
+    service.clear();
+    service.addFile('content://shared/2');
+    answer.next({ status: 'success' });
+    await sent;
+    expect(service.getFileToImport().uri).toBe('content://shared/2');
   });
 
   it('passes on that a file cannot be read', async () => {

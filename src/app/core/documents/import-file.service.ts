@@ -64,8 +64,9 @@ export class ImportFileService {
     return Promise.resolve(this.fileToImport.file);
   }
 
-  clear(): void {
-    this.fileToImport = new FileToImport();
+  /** Lets go of that file only: another one may have been handed over meanwhile. */
+  clear(held = this.fileToImport): void {
+    if (held === this.fileToImport) this.fileToImport = new FileToImport();
   }
 
   async readFileDataToImport(): Promise<void> {
@@ -120,12 +121,16 @@ export class ImportFileService {
     return true;
   }
 
+  /** Whatever comes of it, the file is no longer held afterwards. */
   async importFileToJustif(): Promise<void> {
+    const held = this.fileToImport;
     try {
       await this.dialogs.during(() => this.upload());
     } catch (error) {
       console.error('file not imported', error);
       this.refuse('errServer');
+    } finally {
+      this.clear(held);
     }
   }
 

@@ -36,11 +36,6 @@ export class ImportService {
     this.listImport.set(null);
   }
 
-  /** The user has interrupted the photos held, and the last of them is still on its way. */
-  isBeingStopped(): boolean {
-    return this.stop() && !!this.running && this.running.photos === this.listImport();
-  }
-
   /**
    * Sends the photos held and gives the store's answers. While they are being sent, another call waits for the same
    * answers; photos chosen meanwhile have their turn afterwards.

@@ -235,7 +235,6 @@ export class LaunchService {
       return;
     }
     await this.importFile.importFileToJustif();
-    this.importFile.clear();
     await this.router.navigateByUrl('/justifs');
     this.importFile.emitUpdateJustifsEvent();
   }

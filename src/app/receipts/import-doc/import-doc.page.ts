@@ -53,7 +53,8 @@ export class ImportDocPage {
     if (this.settled === file) return;
     this.settled = file;
     await this.importFile.importFileToJustif();
-    this.importFile.clear();
+    // Another file has been shared meanwhile: the user decides on it here.
+    if (await this.importFile.isImportingFile()) return;
     await this.router.navigateByUrl('/justifs');
     this.importFile.emitUpdateJustifsEvent();
   }

@@ -8,8 +8,8 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
-import { ImportFileService } from '@app/core/documents/import-file.service';
+import { firstValueFrom, tap } from 'rxjs';
+import { type FileToImport, ImportFileService } from '@app/core/documents/import-file.service';
 import { PagedList, type ScrollEvent } from '@app/core/http/paged-list';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -19,6 +19,8 @@ import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyag
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { HeaderComponent } from '../header/header.component';
 import { OPEN_TRIPS } from './open-trips';
 
@@ -37,6 +39,7 @@ interface Voyage {
   imports: [
     AlertComponent,
     DateUtcPipe,
+    EmptyStateComponent,
     HeaderComponent,
     IonContent,
     IonHeader,
@@ -45,6 +48,7 @@ interface Voyage {
     IonItem,
     IonLabel,
     IonSkeletonText,
+    LoadFailedComponent,
     TranslatePipe,
   ],
 })
@@ -59,8 +63,15 @@ export class ImportListVoyagePage {
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
   protected readonly list = signal(new PagedList<Voyage>());
+  protected readonly hasFailed = signal(false);
+  private attached: FileToImport | null = null;
 
   ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
     this.list.set(new PagedList());
     void this.list().first(this.page);
   }
@@ -74,6 +85,10 @@ export class ImportListVoyagePage {
   }
 
   protected async addImportToVoyage(idVoyage: number): Promise<void> {
+    const held = this.importFile.getFileToImport();
+    // The veil takes a moment to come: a second tap must not attach the file twice.
+    if (this.attached === held) return;
+    this.attached = held;
     try {
       const isSent = await this.dialogs.during(() => this.attach(idVoyage));
       if (isSent) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
@@ -83,11 +98,12 @@ export class ImportListVoyagePage {
       this.toast.error(this.translate.translate('errServer'), 0);
       await this.router.navigateByUrl('/justifs');
     } finally {
-      this.importFile.clear();
+      this.importFile.clear(held);
     }
   }
 
-  private readonly page = (page: number) => this.voyages.voyages<Voyage>(page, OPEN_TRIPS);
+  private readonly page = (page: number) =>
+    this.voyages.voyages<Voyage>(page, OPEN_TRIPS).pipe(tap({ error: () => this.hasFailed.set(true) }));
 
   /** False when the file may not be sent; the user has been told why. */
   private async attach(idVoyage: number): Promise<boolean> {

@@ -32,14 +32,15 @@ import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/b
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { ImportProgressComponent } from '@app/ui-kit/widgets/import-progress.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { JustifActionsComponent, type NewJustif } from '../justif-actions/justif-actions.component';
 import { JustifDeletionService } from '../justif-deletion.service';
 import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListComponent } from '../justif-list/justif-list.component';
 import type { Section } from '../justif-list/list-window';
 import { JustifListsService } from '../justif-lists.service';
-import { isCertifiedOnly } from '../justif-reading';
 import { DEFAULT_SORT, type SortJustifs, dateOfSort, sortCalculation } from '../justif-sort';
 import { PhotoUploadsService } from '../photo-uploads.service';
 import { type RetourPreviewRafale, RetourType } from '../preview-rafale/preview.records';
@@ -57,6 +58,7 @@ const CHECKED = 'checked';
   imports: [
     AlertComponent,
     BandeauTravaillerPourComponent,
+    EmptyStateComponent,
     ImportProgressComponent,
     IonButton,
     IonContent,
@@ -71,6 +73,7 @@ const CHECKED = 'checked';
     IonToolbar,
     JustifActionsComponent,
     JustifListComponent,
+    LoadFailedComponent,
     NavBarComponent,
     SortJustifComponent,
     TranslatePipe,
@@ -85,7 +88,7 @@ export class JustifsPage {
   private readonly dialogs = inject(DialogService);
   private readonly expenses = inject(JustifExpenseService);
   private readonly importFile = inject(ImportFileService);
-  protected readonly imports = inject(ImportService);
+  private readonly imports = inject(ImportService);
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
   private readonly modals = inject(ModalService);
@@ -104,7 +107,8 @@ export class JustifsPage {
   protected readonly sort = signal(DEFAULT_SORT);
   /** Each list may have come although the other has not. */
   protected readonly hasFailed = signal(false);
-  protected readonly isImport = signal(false);
+  /** Ends as soon as the user interrupts, although a last photo may still be on its way. */
+  protected readonly isImport = computed(() => !!this.imports.listImport()?.length && !this.imports.stop());
   protected readonly helpMessageChecked = signal(true);
   protected readonly activationPdfLigne = signal(false);
   protected readonly activationPdfLigneHomologacion = signal(false);
@@ -183,7 +187,6 @@ export class JustifsPage {
 
   protected onInterrupt(): void {
     this.imports.stop.set(true);
-    this.isImport.set(false);
   }
 
   protected async selectPDF(): Promise<void> {
@@ -210,9 +213,7 @@ export class JustifsPage {
 
   protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
     const { data } = await this.modals.open<RetourPreviewRafale>('previewRafale', { justif, saisie: false });
-    if (!data?.justif) return;
-    if (data.type === RetourType.Deleted) this.forget(data.justif);
-    else if (data.type === RetourType.AddToNote) await this.expenses.addToNote(data.justif);
+    if (data?.justif && data.type === RetourType.AddToNote) await this.expenses.addToNote(data.justif);
   }
 
   protected async ajouterFrais(justif: Justificatif): Promise<void> {
@@ -220,12 +221,7 @@ export class JustifsPage {
   }
 
   protected async alertConfirmDelete(justif: Justificatif): Promise<void> {
-    if (await this.deletion.askAndDelete(justif)) this.forget(justif);
-  }
-
-  private forget(justif: Justificatif): void {
-    if (isCertifiedOnly(justif)) this.lists.updateJustifsHacienda(justif.idHacienda!);
-    else this.lists.updateJustifs(justif.gedDocId);
+    await this.deletion.askAndDelete(justif);
   }
 
   private async prisePhoto(): Promise<void> {
@@ -242,9 +238,7 @@ export class JustifsPage {
   }
 
   private async importPhotos(): Promise<void> {
-    this.isImport.set(!this.imports.isBeingStopped());
     const answers = await this.imports.importList();
-    this.isImport.set(false);
     if (answers.length) await this.refresh();
   }
 
