@@ -25,6 +25,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TypeAlert } from '@app/core/enums';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FieldStatesComponent } from './field-states.component';
 import { SampleFormComponent } from './sample-form.component';
 import { WidgetStatesComponent } from './widget-states.component';
@@ -36,6 +37,7 @@ import { WidgetStatesComponent } from './widget-states.component';
   styleUrls: ['./composants.page.scss', '../badges/badge.component.scss'],
   imports: [
     AlertComponent,
+    BackToolbarComponent,
     FieldStatesComponent,
     IonButton,
     IonButtons,

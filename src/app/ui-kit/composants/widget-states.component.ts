@@ -5,6 +5,8 @@ import { BadgeAbsenceComponent } from '../badges/badge-absence.component';
 import { BadgeComponent } from '../badges/badge.component';
 import { LvSortDirective } from '../lists/lv-sort.directive';
 import { SortButtonComponent } from '../lists/sort-button.component';
+import { EmptyStateComponent } from '../widgets/empty-state.component';
+import { LoadFailedComponent } from '../widgets/load-failed.component';
 import { LoaderComponent } from '../widgets/loader.component';
 import { RoundButtonComponent } from '../widgets/round-button.component';
 
@@ -39,6 +41,12 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
       <qel-round-button qelIcon="zmdi zmdi-collection-pdf" label="Texte" [pastille]="0" />
     </div>
 
+    <h2>Liste vide, liste non chargée</h2>
+    <qel-empty-state>
+      <p>Texte</p>
+    </qel-empty-state>
+    <qel-load-failed />
+
     <h2>Attente</h2>
     <ion-button expand="block" (click)="onLoad()">Attendre dix secondes</ion-button>
     @if (isLoading()) {
@@ -59,7 +67,9 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
   imports: [
     BadgeAbsenceComponent,
     BadgeComponent,
+    EmptyStateComponent,
     IonButton,
+    LoadFailedComponent,
     LoaderComponent,
     LvSortDirective,
     RoundButtonComponent,
