@@ -151,7 +151,10 @@ test('a file from another application goes to the receipts, or to a trip', async
 
   await share();
   await page.getByText('To a trip').click();
-  await page.locator('app-import-list-voyage ion-item').first().click();
+  let attached = 0;
+  page.on('request', (request) => (attached += Number(request.url().includes('createPJToVoyage'))));
+  await page.locator('app-import-list-voyage ion-item').first().dblclick();
   await page.waitForURL('**/travel-saisie/details-voyage/*');
+  expect(attached, 'uploads after a double tap').toBe(1);
   expect(backEnd.world.receipts.of(1)).toHaveLength(5);
 });
