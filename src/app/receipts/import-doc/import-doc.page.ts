@@ -10,9 +10,9 @@ import { firstValueFrom } from 'rxjs';
 import { ImportFileService } from '@app/core/documents/import-file.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { HeaderComponent } from '../header/header.component';
 import { OPEN_TRIPS } from '../import-list-voyage/open-trips';
 
 /** Asks where a file goes that another application handed over. */
@@ -20,7 +20,7 @@ import { OPEN_TRIPS } from '../import-list-voyage/open-trips';
   selector: 'app-import-doc',
   templateUrl: './import-doc.page.html',
   styleUrl: './import-doc.page.scss',
-  imports: [AlertComponent, HeaderComponent, IonContent, IonHeader, IonIcon, IonItem, IonLabel, TranslatePipe],
+  imports: [AlertComponent, BackToolbarComponent, IonContent, IonHeader, IonIcon, IonItem, IonLabel, TranslatePipe],
 })
 export class ImportDocPage {
   private readonly importFile = inject(ImportFileService);

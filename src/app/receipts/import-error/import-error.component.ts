@@ -4,8 +4,8 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import type { ErreurImport } from '@app/core/documents/import.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { HeaderComponent } from '../header/header.component';
 import { PictureComponent } from '../picture/picture.component';
 
 const REASONS: Readonly<Record<string, TextKey>> = {
@@ -18,7 +18,9 @@ const REASONS: Readonly<Record<string, TextKey>> = {
 @Component({
   selector: 'qel-import-error',
   template: `
-    <ion-header class="ion-no-border"><app-receipts-header text="importEnErreur" (back)="onBack()" /></ion-header>
+    <ion-header class="ion-no-border"
+      ><qel-back-toolbar [text]="'importEnErreur' | translate" (back)="onBack()"
+    /></ion-header>
     <ion-content class="ion-padding">
       <p>{{ 'erreurImport' | translate }}</p>
       <ul>
@@ -32,7 +34,7 @@ const REASONS: Readonly<Record<string, TextKey>> = {
     </ion-content>
   `,
   styleUrl: './import-error.component.scss',
-  imports: [HeaderComponent, IonContent, IonHeader, PictureComponent, TranslatePipe],
+  imports: [BackToolbarComponent, IonContent, IonHeader, PictureComponent, TranslatePipe],
 })
 export class ImportErrorComponent {
   readonly errList = input<ErreurImport[]>([]);

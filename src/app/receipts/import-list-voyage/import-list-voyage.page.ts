@@ -16,12 +16,12 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { PiecesJointesService } from '@app/core/travel/pieces-jointes.service';
 import { TravelSaisieVoyagesService } from '@app/core/travel/travel-saisie-voyages.service';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { HeaderComponent } from '../header/header.component';
 import { OPEN_TRIPS } from './open-trips';
 
 interface Voyage {
@@ -40,7 +40,7 @@ interface Voyage {
     AlertComponent,
     DateUtcPipe,
     EmptyStateComponent,
-    HeaderComponent,
+    BackToolbarComponent,
     IonContent,
     IonHeader,
     IonInfiniteScroll,

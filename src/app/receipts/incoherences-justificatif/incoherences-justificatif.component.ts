@@ -13,10 +13,10 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import { escapeHtml } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
-import { HeaderComponent } from '../header/header.component';
 import { isPdf } from '../justif-reading';
 
 enum TypeIncoherence {
@@ -53,7 +53,7 @@ const TEXTS: Readonly<Record<TypeIncoherence, [title: TextKey, sentence: TextKey
   styleUrl: './incoherences-justificatif.component.scss',
   imports: [
     BandeauTravaillerPourComponent,
-    HeaderComponent,
+    BackToolbarComponent,
     IonContent,
     IonHeader,
     IonIcon,

@@ -23,9 +23,8 @@ import { UploadService, refusalText } from '@app/core/documents/upload.service';
 import { TypePermission } from '@app/core/enums';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import { parseStored } from '@app/core/storage/json';
-import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
@@ -48,7 +47,6 @@ import { SortJustifComponent } from '../sort-justif/sort-justif.component';
 import { UnsentPhotosComponent } from '../unsent-photos/unsent-photos.component';
 
 const HELP_KEY = 'help-message-import';
-const CHECKED = 'checked';
 
 /** Every receipt of the user: he adds them here, looks at them, and turns them into expenses. */
 @Component({
@@ -81,6 +79,7 @@ const CHECKED = 'checked';
   ],
 })
 export class JustifsPage {
+  private readonly helpMessages = inject(HelpMessagesService);
   private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(JustifDeletionService);
@@ -94,7 +93,6 @@ export class JustifsPage {
   private readonly modals = inject(ModalService);
   private readonly rafale = inject(RafaleService);
   private readonly router = inject(Router);
-  private readonly storage = inject(StorageService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
   private readonly photos = inject(PhotoUploadsService);
@@ -176,7 +174,7 @@ export class JustifsPage {
 
   protected async onCheckHelpMessage(): Promise<void> {
     this.helpMessageChecked.set(true);
-    await this.storage.set(HELP_KEY, JSON.stringify(CHECKED));
+    await this.helpMessages.markRead(HELP_KEY);
   }
 
   protected async onCreateJustifForm(way: NewJustif): Promise<void> {
@@ -254,7 +252,7 @@ export class JustifsPage {
 
   private async aideContextuelle(): Promise<void> {
     this.helpMessageChecked.set(true);
-    const isSeen = parseStored<string>(await this.storage.get(HELP_KEY), '') === CHECKED;
+    const isSeen = await this.helpMessages.isRead(HELP_KEY);
     this.helpMessageChecked.set(isSeen || !this.device.phoneSystem || this.accesHomologacion());
   }
 

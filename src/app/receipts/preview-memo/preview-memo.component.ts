@@ -7,14 +7,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { HeaderComponent } from '../header/header.component';
 
 /** The memo of a receipt, to read. */
 @Component({
   selector: 'app-preview-memo',
   template: `
-    <ion-header class="ion-no-border"><app-receipts-header text="memo" (back)="onBackMemo()" /></ion-header>
+    <ion-header class="ion-no-border"
+      ><qel-back-toolbar [text]="'memo' | translate" (back)="onBackMemo()"
+    /></ion-header>
     <ion-content class="ion-padding">
       <ion-textarea
         fill="outline"
@@ -35,7 +37,7 @@ import { HeaderComponent } from '../header/header.component';
     </ion-footer>
   `,
   imports: [
-    HeaderComponent,
+    BackToolbarComponent,
     IonButton,
     IonContent,
     IonFooter,

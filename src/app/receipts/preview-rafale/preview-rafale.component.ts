@@ -17,11 +17,11 @@ import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe, DatePipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
-import { HeaderComponent } from '../header/header.component';
 import { JustifDeletionService } from '../justif-deletion.service';
 import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
@@ -38,7 +38,7 @@ import { type RetourPreviewRafale, RetourType } from './preview.records';
     BandeauTravaillerPourComponent,
     CurrencyFormatPipe,
     DatePipe,
-    HeaderComponent,
+    BackToolbarComponent,
     IonButton,
     IonContent,
     IonFooter,

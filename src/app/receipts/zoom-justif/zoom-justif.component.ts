@@ -4,15 +4,18 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import type { Justificatif } from '@app/core/documents/documents.records';
 import { JustifsService } from '@app/core/documents/justifs.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
-import { HeaderComponent } from '../header/header.component';
 
 /** The picture of an expense's receipt. Such receipts carry the number of their document in "id". */
 @Component({
   selector: 'qel-zoom-justif',
   template: `
-    <ion-header class="ion-no-border"><app-receipts-header text="apercuJustif" (back)="onBack()" /></ion-header>
+    <ion-header class="ion-no-border"
+      ><qel-back-toolbar [text]="'apercuJustif' | translate" (back)="onBack()"
+    /></ion-header>
     <ion-content [scrollY]="false">
       <div class="filled">
         <qel-bandeau-travailler-pour />
@@ -23,7 +26,14 @@ import { HeaderComponent } from '../header/header.component';
     </ion-content>
   `,
   styles: '.filled { display: flex; flex-direction: column; height: 100%; }',
-  imports: [BandeauTravaillerPourComponent, HeaderComponent, IonContent, IonHeader, ZoomPictureComponent],
+  imports: [
+    BandeauTravaillerPourComponent,
+    BackToolbarComponent,
+    IonContent,
+    IonHeader,
+    ZoomPictureComponent,
+    TranslatePipe,
+  ],
 })
 export class ZoomJustifComponent {
   readonly justificatif = input<Pick<Justificatif, 'id' | 'token' | 'data'>>();
