@@ -9,6 +9,7 @@ import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { JustifRapproche, Justificatif, ReponseDepot } from './documents.records';
 import { IconesService } from './icones.service';
+import { JustifsService } from './justifs.service';
 import { refusalText } from './upload.service';
 
 /** Turns a picture into a receipt and tells the user how that went. */
@@ -17,6 +18,7 @@ export class RafaleService {
   private readonly camera = inject(CameraService);
   private readonly dialogs = inject(DialogService);
   private readonly icones = inject(IconesService);
+  private readonly justifs = inject(JustifsService);
   private readonly router = inject(Router);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -43,25 +45,10 @@ export class RafaleService {
 
   mapOCRToJustif(justif: JustifRapproche, memo = ''): Justificatif {
     return {
-      id: justif.id,
+      ...this.justifs.mapToGedJustif(justif),
       idHacienda: justif.idHacienda ?? justif.haciendaId ?? 0,
-      idPersonne: justif.idPersonne,
-      idNote: justif.idNote,
-      gedDocId: justif.gedDocId,
-      ocrId: justif.ocrId,
-      ocrMontant: justif.ocrMontant,
-      ocrDateFrais: justif.ocrDateFrais,
-      ocrDevise: justif.ocrDevise,
-      ocrGroupeNature: justif.ocrGroupeNature,
-      ocrPays: justif.ocrPays,
-      ocrTVA: justif.ocrTVA,
-      dateStockage: justif.dateStockage,
-      mimeType: justif.mimeType,
-      crc: justif.crc,
       qelIcon: this.icones.getNatureIconeByCode(justif.ocrGroupeNature),
       memo,
-      token: justif.token,
-      ocrSeller: justif.ocrSeller,
       city: justif.city,
       data: justif.data,
       time: justif.data?.time,

@@ -9,13 +9,13 @@ import { SafService } from '@app/core/documents/saf.service';
 import { FormatService } from '@app/core/format/format.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { escapeHtml } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { isPdf } from '../justif-reading';
 
@@ -57,6 +57,7 @@ const TEXTS: Readonly<Record<TypeIncoherence, [title: TextKey, sentence: TextKey
     IonContent,
     IonHeader,
     IonIcon,
+    LoadFailedComponent,
     TranslatePipe,
     ZoomPictureComponent,
   ],
@@ -71,11 +72,11 @@ export class IncoherencesJustificatifComponent {
   private readonly justifs = inject(JustifsService);
   private readonly modals = inject(ModalService);
   private readonly saf = inject(SafService);
-  private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
   protected readonly isPdf = isPdf;
   protected readonly model = signal<IncoherencesJustificatif | null>(null);
+  protected readonly failed = signal(false);
   protected readonly zoom = signal(false);
 
   protected readonly urlJustif = computed(() => {
@@ -83,7 +84,12 @@ export class IncoherencesJustificatifComponent {
     return justif ? this.justifs.getImageUrl(justif.id, justif.token, '2') : '';
   });
 
-  async ionViewWillEnter(): Promise<void> {
+  ionViewWillEnter(): Promise<void> {
+    return this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.failed.set(false);
     const request = this.saf.getSafIncohernecesByLinkedGuid<IncoherencesJustificatif>(
       this.idFrais(),
       this.idJustif(),
@@ -93,7 +99,7 @@ export class IncoherencesJustificatifComponent {
       this.model.set(await this.dialogs.during(() => firstValueFrom(request)));
     } catch (error) {
       console.error('differences not loaded', error);
-      this.toast.error(this.translate.translate('errHappen'));
+      this.failed.set(true);
     }
   }
 
