@@ -19,8 +19,9 @@ const areas = [
 
 /** What each layer may not import: everything above it. Areas stand side by side and never import one another. */
 const above = {
-  phone: ['core', 'ui-kit', 'pickers', ...areas],
-  core: ['ui-kit', 'pickers', ...areas],
+  phone: ['core', 'domain', 'ui-kit', 'pickers', ...areas],
+  core: ['domain', 'ui-kit', 'pickers', ...areas],
+  domain: ['ui-kit', 'pickers', ...areas],
   'ui-kit': ['pickers', ...areas],
   pickers: areas,
   ...Object.fromEntries(areas.map((area) => [area, areas.filter((other) => other !== area)])),
@@ -36,7 +37,7 @@ const direction = Object.entries(above).map(([layer, forbidden]) => ({
           {
             regex: `^(@app|\\.\\.(/\\.\\.)*)/(${forbidden.join('|')})/`,
             message:
-              'Dependencies point one way: areas, pickers, ui-kit, core, phone. Areas do not import one another.',
+              'Dependencies point one way: areas, pickers, ui-kit, domain, core, phone. Areas do not import one another.',
           },
           ...(layer === 'phone'
             ? []

@@ -1,4 +1,4 @@
-import { OriginDetailAvance } from './core/enums';
+import { OriginDetailAvance } from './domain/advances/advances.records';
 
 /** What the back-end puts into a push notification; the numbers may come as texts. */
 export interface PushNotificationData {

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { LaunchService } from '@app/core/launch/launch.service';
+import { LaunchService } from '@app/login/launch/launch.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { LoginResult, loginRequest } from '@app/core/session/login.records';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';

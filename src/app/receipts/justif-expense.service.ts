@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { HubArchiverService } from '@app/core/documents/hub-archiver.service';
-import { OrigineSaisieFrais } from '@app/core/enums';
-import { JustifToNoteService } from '@app/core/expenses/justif-to-note.service';
-import { PreloadSaisieFraisService } from '@app/core/expenses/preload-saisie-frais.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
+import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
+import { JustifToNoteService } from '@app/domain/notes/justif-to-note.service';
+import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';

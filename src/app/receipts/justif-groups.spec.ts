@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { type GroupeJustifs, addJustif, removeWhere } from './justif-groups';
 import { placeholder } from './justif-reading';
 import { sortCalculation, sortCalculationByDate } from './justif-sort';

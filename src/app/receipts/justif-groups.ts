@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { isPlaceholder } from './justif-reading';
 
 /** One day of receipts. */

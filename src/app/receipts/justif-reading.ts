@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 
 /** Stands in for the reading of a receipt that is still on its way. */
 const IN_PROGRESS = '-1';

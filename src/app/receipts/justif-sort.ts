@@ -1,5 +1,5 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
-import type { DateJustifs } from '@app/core/documents/justifs.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import type { DateJustifs } from '@app/domain/receipts/justifs.service';
 import type { SortState } from '@app/ui-kit/lists/lv-sort.directive';
 import type { GroupeJustifs } from './justif-groups';
 import { isPlaceholder } from './justif-reading';

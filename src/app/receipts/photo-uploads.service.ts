@@ -1,8 +1,8 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
-import type { ReponseDepot } from '@app/core/documents/documents.records';
-import { RafaleService } from '@app/core/documents/rafale.service';
-import { refusalText } from '@app/core/documents/upload.service';
+import type { ReponseDepot } from '@app/domain/receipts/documents.records';
+import { RafaleService } from '@app/domain/receipts/rafale.service';
+import { refusalText } from '@app/domain/receipts/upload.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';

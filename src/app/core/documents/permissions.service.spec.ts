@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { TypePermission } from '@app/core/enums';
+import { PermissionsService, TypePermission } from './permissions.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { type PermissionAnswer, PhonePermissionsService } from '@app/phone/permissions.service';
-import { PermissionsService } from './permissions.service';
 
 const { camera, photos, file } = TypePermission;
 

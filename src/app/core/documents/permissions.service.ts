@@ -1,11 +1,17 @@
 import { Injectable, inject } from '@angular/core';
-import { TypePermission } from '@app/core/enums';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { type PhoneFeature, PhonePermissionsService } from '@app/phone/permissions.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
+
+/** What the phone is asked to permit. */
+export enum TypePermission {
+  camera = 0,
+  photos = 1,
+  file = 2,
+}
 
 const FEATURES: Readonly<Record<TypePermission, PhoneFeature>> = {
   [TypePermission.camera]: 'camera',

@@ -1,4 +1,11 @@
-import type { ResultStatus, TypeFormatCodeLibelle, TypeTri } from '@app/core/enums';
+import type { TypeFormatCodeLibelle, TypeTri } from '@app/core/session/user';
+
+/** Outcome of some deletions and actions. */
+export enum ResultStatus {
+  Success = 0,
+  Error = 1,
+  Fail = 2,
+}
 
 export interface Pagination {
   numPage?: number;

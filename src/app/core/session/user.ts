@@ -1,4 +1,29 @@
-import type { TypeFormatCodeLibelle, TypeTri, UniteDistance } from '@app/core/enums';
+/** Whether items are shown and searched by code, by label or by both. */
+export enum TypeFormatCodeLibelle {
+  Code = 0,
+  Libelle = 1,
+  CodeEtLibelle = 2,
+}
+
+/** Whether lists are sorted by code or by label. */
+export enum TypeTri {
+  Code = 0,
+  Libelle = 1,
+}
+
+/** How a person's name is written. */
+export enum FormatPersonne {
+  PrenomNom = 0,
+  NomPrenom = 1,
+  NomPrenomMatricule = 2,
+  PremiereLettrePrenomNom = 3,
+}
+
+export enum UniteDistance {
+  vide = 0,
+  km = 1,
+  miles = 2,
+}
 
 /** The connected user as the back-end describes him. Fetched anew at each login, restore and switch; never edited here. */
 export interface User {

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, Injector, inject, input, output, signal } from '@angular/core';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import type { ActionPhoto } from '@app/core/profile/profil.service';
+import type { ActionPhoto } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** The start of most expenses: photographs a receipt. */

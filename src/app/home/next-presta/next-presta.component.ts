@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import type { TextKey } from '@app/core/texts/text-key';
-import type { ProchainePresta } from '@app/core/travel/home.records';
+import type { ProchainePresta } from '@app/domain/travel/home.records';
 import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-alerte.component';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

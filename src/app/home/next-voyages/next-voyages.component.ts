@@ -10,10 +10,11 @@ import {
 import { NgTemplateOutlet } from '@angular/common';
 import { NavController } from '@ionic/angular/nav-controller';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
-import { BadgeColor, EtatVoyage } from '@app/core/enums';
-import { FormatService } from '@app/core/format/format.service';
+import { BadgeColor } from '@app/domain/format/state-texts';
+import { EtatVoyage } from '@app/domain/travel/travel.records';
+import { FormatService } from '@app/domain/format/format.service';
 import type { TextKey } from '@app/core/texts/text-key';
-import type { ProchainsVoyages } from '@app/core/travel/home.records';
+import type { ProchainsVoyages } from '@app/domain/travel/home.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

@@ -1,8 +1,8 @@
 import { DOCUMENT, Component, type ElementRef, type OnDestroy, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { CameraService } from '@app/core/documents/camera.service';
-import { TypePermission } from '@app/core/enums';
+import { CameraService } from '@app/domain/receipts/camera.service';
+import { TypePermission } from '@app/core/documents/permissions.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ScannerService } from '@app/phone/scanner.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

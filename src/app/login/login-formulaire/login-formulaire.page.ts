@@ -8,7 +8,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ProfilService } from '@app/core/profile/profil.service';
+import { ProfilService } from '@app/domain/people/profil.service';
 import type { CodeLibelle } from '@app/core/records';
 import { AuthService } from '@app/core/session/auth.service';
 import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';

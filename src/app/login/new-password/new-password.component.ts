@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Observable, firstValueFrom } from 'rxjs';
-import { FormatService } from '@app/core/format/format.service';
+import { FormatService } from '@app/domain/format/format.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
 import type { PasswordPolicy, PolicyCheck } from '@app/core/session/login.records';

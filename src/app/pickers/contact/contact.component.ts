@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { firstValueFrom } from 'rxjs';
-import { ContactService } from '@app/core/documents/contact.service';
-import type { Contact } from '@app/core/documents/documents.records';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
+import { ContactService } from '@app/domain/people/contact.service';
+import type { Contact } from '@app/domain/receipts/documents.records';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 

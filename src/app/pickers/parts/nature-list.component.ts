@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { Nature } from '@app/core/reference/reference.records';
+import type { Nature } from '@app/domain/reference/reference.records';
 import { NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 import type { TextKey } from '@app/core/texts/text-key';
 import { SubmitDirective } from '@app/ui-kit/forms/submit.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

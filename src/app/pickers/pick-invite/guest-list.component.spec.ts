@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
+import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { GuestListComponent } from './guest-list.component';
 

@@ -9,12 +9,12 @@ import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-con
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { type Observable, debounceTime, map, of, tap } from 'rxjs';
-import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
+import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';

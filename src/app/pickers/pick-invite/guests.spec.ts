@@ -1,4 +1,4 @@
-import type { Invite } from '@app/core/expenses/invites.records';
+import type { Invite } from '@app/domain/expense-form/invites.records';
 import { deleteInvitesUse } from './guests';
 
 const guest = (id: number, code?: string, prenom: string | null = 'Jo'): Invite => ({

@@ -1,4 +1,4 @@
-import type { Invite } from '@app/core/expenses/invites.records';
+import type { Invite } from '@app/domain/expense-form/invites.records';
 
 /** The guests that an expense does not have yet; of several alike, each guest of the expense takes away one. */
 export function deleteInvitesUse(candidates: readonly Invite[], used: readonly Invite[]): Invite[] {

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TypeAlert } from '@app/core/enums';
+import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 
 /** The search found more professionals than it shows. */
 @Component({

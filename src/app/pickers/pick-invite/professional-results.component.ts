@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { guestName } from './guests';

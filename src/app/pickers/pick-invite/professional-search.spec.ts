@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import type { Invite } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
+import type { Invite } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { ProfessionalSearch } from './professional-search';
 
 describe('ProfessionalSearch', () => {

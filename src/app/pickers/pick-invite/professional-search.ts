@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { ConfigPS, Invite, RecherchePS } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
+import type { ConfigPS, Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { isEmpty, noCriteria } from '../professionals/criteria';
 import { deleteInvitesUse } from './guests';
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { NaturesOcrChoix } from '@app/core/documents/documents.records';
+import type { NaturesOcrChoix } from '@app/domain/receipts/documents.records';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { FilterDataService } from '@app/core/reference/filter-data.service';
-import type { Nature } from '@app/core/reference/reference.records';
+import { FilterDataService } from '@app/domain/reference/filter-data.service';
+import type { Nature } from '@app/domain/reference/reference.records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';

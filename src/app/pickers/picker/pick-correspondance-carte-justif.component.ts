@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import type { JustifRapproche } from '@app/core/documents/documents.records';
+import type { JustifRapproche } from '@app/domain/receipts/documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PickEntryBase } from './pick-entry-base';
 import { ReadAmountPipe } from './read-amount.pipe';

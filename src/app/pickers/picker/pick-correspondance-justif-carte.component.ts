@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { type FraisCarte, TypeFraisCarte } from '@app/core/expenses/cartes.records';
+import { type FraisCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PickEntryBase } from './pick-entry-base';

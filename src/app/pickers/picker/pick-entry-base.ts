@@ -1,6 +1,6 @@
 import { Directive, inject, input, output } from '@angular/core';
-import { FormatService } from '@app/core/format/format.service';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
+import { FormatService } from '@app/domain/format/format.service';
+import type { PickerEntry } from '@app/domain/picking/picker-entry';
 
 /** A list that the picker shows for one kind of entry. */
 @Directive()

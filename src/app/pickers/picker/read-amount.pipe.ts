@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { FormatService } from '@app/core/format/format.service';
+import { FormatService } from '@app/domain/format/format.service';
 
 /** An amount read on a receipt or sent by a bank, whose currency may be unknown: then the number stands alone. */
 @Pipe({ name: 'appReadAmount' })

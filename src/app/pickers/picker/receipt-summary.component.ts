@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ReadAmountPipe } from './read-amount.pipe';

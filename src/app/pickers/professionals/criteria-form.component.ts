@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import type { ConfigPS, ProfessionPS, RecherchePS } from '@app/core/expenses/invites.records';
+import type { ConfigPS, ProfessionPS, RecherchePS } from '@app/domain/expense-form/invites.records';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { specialitiesOf, withErrors } from './criteria';

@@ -1,4 +1,4 @@
-import type { ConfigPS, Invite } from '@app/core/expenses/invites.records';
+import type { ConfigPS, Invite } from '@app/domain/expense-form/invites.records';
 import { criteriaOf, isEmpty, noCriteria, specialitiesOf } from './criteria';
 
 const [physician, pharmacist] = [

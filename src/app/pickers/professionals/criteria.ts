@@ -1,4 +1,10 @@
-import type { ConfigPS, Invite, ProfessionPS, RecherchePS, SpecialitePS } from '@app/core/expenses/invites.records';
+import type {
+  ConfigPS,
+  Invite,
+  ProfessionPS,
+  RecherchePS,
+  SpecialitePS,
+} from '@app/domain/expense-form/invites.records';
 
 export const noCriteria = (): RecherchePS => ({
   psSurname: '',

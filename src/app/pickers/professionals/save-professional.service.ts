@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { Invite, RecherchePS } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
+import type { Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';

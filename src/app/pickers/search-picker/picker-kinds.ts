@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { PickType } from '@app/core/enums';
-import type { FormatService } from '@app/core/format/format.service';
-import { Utils } from '@app/core/format/utils';
+import { PickType } from '@app/domain/picking/picker-entry';
+import type { FormatService } from '@app/domain/format/format.service';
+import { Utils } from '@app/domain/format/utils';
 import type { CodeLibelle } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 

@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject, of, throwError } from 'rxjs';
-import { PickType, TypeFormatCodeLibelle } from '@app/core/enums';
+import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
+import { type User, TypeFormatCodeLibelle } from '@app/core/session/user';
 import { ContextService } from '@app/core/context/context.service';
-import { FormatService } from '@app/core/format/format.service';
+import { FormatService } from '@app/domain/format/format.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
-import type { User } from '@app/core/session/user';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { type PickItem, defaultText } from './picker-kinds';
 import { SearchPickerComponent } from './search-picker.component';
 

@@ -10,12 +10,11 @@ import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-con
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { debounceTime, defer, firstValueFrom, tap } from 'rxjs';
-import { PickType } from '@app/core/enums';
-import { FormatService } from '@app/core/format/format.service';
+import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
+import { FormatService } from '@app/domain/format/format.service';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

@@ -5,8 +5,8 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { CameraService } from '@app/core/documents/camera.service';
-import { ImportService } from '@app/core/documents/import.service';
+import { CameraService } from '@app/domain/receipts/camera.service';
+import { ImportService } from '@app/domain/receipts/import.service';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 

@@ -10,7 +10,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { JustifRowComponent } from '../justif-row/justif-row.component';

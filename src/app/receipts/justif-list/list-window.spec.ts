@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { type Section, listWindow, totalHeight } from './list-window';
 
 const heights = { heading: 40, row: 100 };

@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 
 /** Receipts under one heading; without a date there is none. */
 export interface Section {

@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import type { Justificatif } from '@app/core/documents/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { CurrencyFormatPipe, DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import * as reading from '../justif-reading';

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';

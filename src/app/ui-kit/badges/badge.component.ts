@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { BadgeColor } from '@app/core/enums';
+import { BadgeColor } from '@app/domain/format/state-texts';
 
 /** The state of a note, an advance or a trip. */
 @Component({

@@ -1,5 +1,5 @@
-import { UniteDistance } from '@app/core/enums';
-import type { Justificatif } from '@app/core/documents/documents.records';
+import { UniteDistance } from '@app/core/session/user';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { Devise } from '@app/core/records';
 import type { MontantDeviseConfig } from '../controls/amounts/frais.records';

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { BadgeColor, MotifAbsence, TypeAbsence } from '@app/core/enums';
+import { BadgeColor } from '@app/domain/format/state-texts';
+import { MotifAbsence, TypeAbsence } from '@app/domain/format/absences';
 import { BadgeAbsenceComponent } from '../badges/badge-absence.component';
 import { BadgeComponent } from '../badges/badge.component';
 import { LvSortDirective } from '../lists/lv-sort.directive';

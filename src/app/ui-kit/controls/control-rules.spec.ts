@@ -1,5 +1,5 @@
 import { FormControl, FormGroup } from '@angular/forms';
-import type { Adresse } from '@app/core/reference/reference.records';
+import type { Adresse } from '@app/domain/reference/reference.records';
 import { mergeWithDistinct } from './adresses/merge-adresses';
 import { hasTauxRestant } from './tva/rates';
 import { type Zone, ZoneType, alignControls } from './zones/zone';

@@ -5,13 +5,13 @@ import dayjs from 'dayjs';
 import 'dayjs/locale/fr';
 import { of } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
-import type { Invite } from '@app/core/expenses/invites.records';
-import { InvitesService } from '@app/core/expenses/invites.service';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import type { Invite } from '@app/domain/expense-form/invites.records';
+import { InvitesService } from '@app/domain/expense-form/invites.service';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ContactCardService } from '@app/core/picking/contact-card.service';
-import { FilterDataService } from '@app/core/reference/filter-data.service';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
+import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { FormControlsModule } from './form-controls.module';
 
 const field = <T>(value: T, more: Partial<FieldConfig<T>> = {}): FieldConfig<T> => ({

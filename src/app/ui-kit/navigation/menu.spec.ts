@@ -1,4 +1,4 @@
-import type { HomeModel } from '@app/core/expenses/home.service';
+import type { HomeModel } from '@app/domain/home/home.service';
 import type { User } from '@app/core/session/user';
 import { delegationMenu, menuCatalogue } from './menu-catalogue';
 import { barItems, menuOrder, moveItem, sheetItems } from './menu-order';

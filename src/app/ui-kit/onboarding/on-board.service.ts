@@ -1,8 +1,8 @@
 import { Injectable, type Type, inject } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
-import type { TypeOnBoardMaNote } from '@app/core/enums';
+import type { TypeOnBoardMaNote } from '@app/domain/home/onboarding.records';
 import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
-import type { ActionPhoto } from '@app/core/profile/profil.service';
+import type { ActionPhoto } from '@app/domain/people/profil.service';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
 

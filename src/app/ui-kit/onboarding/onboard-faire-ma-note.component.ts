@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TypeOnBoardMaNote } from '@app/core/enums';
+import { TypeOnBoardMaNote } from '@app/domain/home/onboarding.records';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

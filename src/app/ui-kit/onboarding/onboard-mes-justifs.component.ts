@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { JustifsService } from '@app/core/documents/justifs.service';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnboardCardComponent } from './onboard-card.component';

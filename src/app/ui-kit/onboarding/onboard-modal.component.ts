@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, input } from '@angular/core';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { type ActionPhoto, ProfilService } from '@app/core/profile/profil.service';
+import { type ActionPhoto, ProfilService } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ButtonCheckComponent, type ButtonCheckData, TypeIconButtonCheckbox } from './button-check.component';
 import { OnboardCardComponent } from './onboard-card.component';

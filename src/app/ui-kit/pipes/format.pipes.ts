@@ -1,16 +1,13 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import dayjs from 'dayjs';
 import type { Duration } from 'dayjs/plugin/duration';
-import {
-  EtatAvance,
-  EtatNote,
-  TypeCarburantOCR,
-  TypeFormatCodeLibelle,
-  TypePeriodeLimite,
-  UniteDistance,
-} from '@app/core/enums';
-import type { DateValue } from '@app/core/format/date-helper';
-import { type Absence, FormatService } from '@app/core/format/format.service';
+import { EtatAvance } from '@app/domain/advances/advances.records';
+import { EtatNote } from '@app/domain/notes/notes.records';
+import { TypeCarburantOCR } from '@app/domain/receipts/documents.records';
+import { TypeFormatCodeLibelle, UniteDistance } from '@app/core/session/user';
+import { TypePeriodeLimite } from '@app/domain/approval/limits.records';
+import type { DateValue } from '@app/domain/format/date-helper';
+import { type Absence, FormatService } from '@app/domain/format/format.service';
 import type { CodeLibelle, Devise } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 

@@ -1,6 +1,12 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TypeAlert } from '@app/core/enums';
+
+/** Severity of an alert card. */
+export enum TypeAlert {
+  regular = 0,
+  warning = 1,
+  critical = 2,
+}
 
 /** A card with something to know or to heed. Its texts may hold simple markup, which is sanitised. */
 @Component({

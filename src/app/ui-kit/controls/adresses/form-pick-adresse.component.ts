@@ -1,9 +1,8 @@
 import { Component, input } from '@angular/core';
 import { firstValueFrom, of } from 'rxjs';
-import { PickType, TypeAdresse } from '@app/core/enums';
+import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
+import { type Adresse, TypeAdresse } from '@app/domain/reference/reference.records';
 import type { ModalResult } from '@app/core/overlays/modal.service';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
-import type { Adresse } from '@app/core/reference/reference.records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from '../choices/picker-control-base';
 import { mergeWithDistinct } from './merge-adresses';
 

@@ -1,5 +1,5 @@
-import { Utils } from '@app/core/format/utils';
-import type { Adresse } from '@app/core/reference/reference.records';
+import { Utils } from '@app/domain/format/utils';
+import type { Adresse } from '@app/domain/reference/reference.records';
 
 /** The favourites, then the recent addresses that are none of those before them. */
 export function mergeWithDistinct(favorites?: Adresse[] | null, recent?: Adresse[] | null): Adresse[] {

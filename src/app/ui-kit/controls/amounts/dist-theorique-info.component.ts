@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { UniteDistance } from '@app/core/enums';
+import { UniteDistance } from '@app/core/session/user';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { DistancierConfig } from './frais.records';
 import { InfoLineComponent } from './info-line.component';

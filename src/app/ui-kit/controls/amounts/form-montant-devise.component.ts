@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ChampFrais } from '@app/core/enums';
+import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { DeviceService } from '@app/phone/device.service';
 import { ControlErrorContainerDirective } from '@app/ui-kit/forms/control-error-container.directive';
 import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';

@@ -1,7 +1,7 @@
-import type { UniteDistance } from '@app/core/enums';
+import type { UniteDistance } from '@app/core/session/user';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { Devise } from '@app/core/records';
-import type { Adresse } from '@app/core/reference/reference.records';
+import type { Adresse } from '@app/domain/reference/reference.records';
 
 // What the amount controls read of an expense in entry.
 

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import dayjs from 'dayjs';
-import { PickType } from '@app/core/enums';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
+import { PickType } from '@app/domain/picking/picker-entry';
+import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import type { Devise } from '@app/core/records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
 

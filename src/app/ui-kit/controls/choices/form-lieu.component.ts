@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { PickType } from '@app/core/enums';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
+import { PickType } from '@app/domain/picking/picker-entry';
+import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import type { CodeLibelle } from '@app/core/records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
 

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { NatureService } from '@app/core/reference/nature.service';
-import type { Nature } from '@app/core/reference/reference.records';
-import { FormatService } from '@app/core/format/format.service';
+import { NatureService } from '@app/domain/reference/nature.service';
+import type { Nature } from '@app/domain/reference/reference.records';
+import { FormatService } from '@app/domain/format/format.service';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { PICKER_IMPORTS, PICKER_TEMPLATE } from './picker-control-base';
 

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { PickType } from '@app/core/enums';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
-import type { TrajetType } from '@app/core/reference/reference.records';
+import { PickType } from '@app/domain/picking/picker-entry';
+import type { PickerEntry } from '@app/domain/picking/picker-entry';
+import type { TrajetType } from '@app/domain/reference/reference.records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
 
 /** A usual journey. */

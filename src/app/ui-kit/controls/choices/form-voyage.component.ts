@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { PickType } from '@app/core/enums';
-import type { PickerEntry } from '@app/core/picking/picker-entry';
-import type { VoyageNote } from '@app/core/reference/reference.records';
+import { PickType } from '@app/domain/picking/picker-entry';
+import type { PickerEntry } from '@app/domain/picking/picker-entry';
+import type { VoyageNote } from '@app/domain/reference/reference.records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
 
 @Component({ selector: 'qel-form-voyage', template: PICKER_TEMPLATE, imports: [PICKER_IMPORTS] })

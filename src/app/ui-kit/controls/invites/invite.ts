@@ -1,4 +1,4 @@
-import { type Invite, TypeInvite } from '@app/core/expenses/invites.records';
+import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 
 /** A health professional whom the directory does not know. */
 export const PS_NON_REF = 4;

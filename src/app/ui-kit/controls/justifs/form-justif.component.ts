@@ -1,7 +1,7 @@
 import { Component, computed, effect, input, output } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { ChampFrais } from '@app/core/enums';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { FormNoJustifComponent } from './form-no-justif.component';

@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import type { Justificatif } from '@app/core/documents/documents.records';
-import { JustifsService } from '@app/core/documents/justifs.service';
-import { Utils } from '@app/core/format/utils';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { Utils } from '@app/domain/format/utils';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 

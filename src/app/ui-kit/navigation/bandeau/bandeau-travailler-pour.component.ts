@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import { TravaillerPourService } from '@app/core/profile/travailler-pour.service';
+import { TravaillerPourService } from '@app/domain/people/travailler-pour.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 

@@ -1,6 +1,6 @@
 import { Component, ElementRef, computed, inject, input, signal, viewChild } from '@angular/core';
-import { CanvaHelper } from '@app/core/documents/canva-helper';
-import type { Justificatif } from '@app/core/documents/documents.records';
+import { CanvaHelper } from '@app/domain/receipts/canva-helper';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { MAX_SCALE, type PictureView, type Point, WHOLE, keepInside, move, zoomAt } from './picture-view';
 
 const DOUBLE_TAP = 300;

@@ -1,0 +1,72 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { ContactService } from '@app/domain/people/contact.service';
+import type { Contact } from '@app/domain/receipts/documents.records';
+import type { ApiResult } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
+import type { ConfigPS, Invite, RecherchePS, TypeInvite } from './invites.records';
+
+export interface RechercheInvites {
+  typeInvitation: TypeInvite;
+  term: string;
+  numPage: number;
+  nombreLignes?: number;
+}
+
+const PAGE = 20;
+
+/** Whom the user may invite, and whom he invites often. */
+@Injectable({ providedIn: 'root' })
+export class InvitesService {
+  private readonly api = inject(ApiService);
+  private readonly contacts = inject(ContactService);
+
+  getInvites(request: RechercheInvites): Observable<ApiResult<Invite[]>> {
+    return this.api.post('expense/invite/filter', { nombreLignes: PAGE, ...request });
+  }
+
+  getFavoris(type: TypeInvite): Observable<ApiResult<Invite[]>> {
+    return this.api.get(url`expense/invite/get-favoris/${type}`);
+  }
+
+  addFavori(invite: Invite): Observable<ApiResult<{ id: number }>> {
+    return this.api.post('expense/invite/add-favori', invite);
+  }
+
+  deleteFavori(idFavoris: number): Observable<ApiResult> {
+    return this.api.get(url`expense/invite/delete-favori/${idFavoris}`);
+  }
+
+  /** By surname alone, or by the whole refined search. */
+  getInvitesPS(
+    recherche: Pick<RecherchePS, 'psSurname'> | RecherchePS,
+  ): Observable<ApiResult<{ items: Invite[]; moreThan20: boolean }>> {
+    return this.api.post('expense/invite/filter-ps', recherche);
+  }
+
+  getLast20PS(): Observable<ApiResult<{ items: Invite[] }>> {
+    return this.api.get('expense/invite/last-20-ps');
+  }
+
+  getConfigPS(): Observable<ConfigPS> {
+    return this.api.get('expense/invite/filter-ps-config');
+  }
+
+  /** The index is the guest's place in the list of the expense. */
+  changeNumConvention(invite: Invite, value: string, index: number): Observable<unknown> {
+    return this.api.post('expense/invite/change-num-convention', { invite, value, index });
+  }
+
+  createPSNonRef(personne: RecherchePS): Observable<{ success: boolean; value: Invite }> {
+    return this.api.post('expense/invite/create-ps-non-ref', personne);
+  }
+
+  contact(id: number): Observable<Contact | null> {
+    return this.contacts.getInfoContact(id);
+  }
+
+  displayed(): Observable<boolean> {
+    return this.contacts.displayed();
+  }
+}

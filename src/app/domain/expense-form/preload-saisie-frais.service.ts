@@ -1,0 +1,243 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import type { Justificatif, NaturesOcrChoix } from '@app/domain/receipts/documents.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { OrigineSaisieFrais } from './saisie-frais.records';
+import { PickType } from '@app/domain/picking/picker-entry';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { PickerService } from '@app/domain/picking/picker.service';
+import { FilterDataService } from '@app/domain/reference/filter-data.service';
+import type { Nature } from '@app/domain/reference/reference.records';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { type FraisCarte, TypeDebitCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
+import { ExpenseSaisieNotesService, type RefusFraisCarte } from '@app/domain/notes/expense-saisie-notes.service';
+import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
+import { FraisService } from './frais.service';
+
+const FORM = '/expense-saisie/saisie-frais';
+const INSERTED = 0;
+/** The rejected expense does not fit the note's dates, or lacks something: its owner completes it in the form. */
+const TO_COMPLETE = [8, 10];
+const INVALID_NATURE = 7;
+
+/**
+ * Prepares the expense form, which has no parameters of its own: says how and for what it is opened, and lets the user
+ * settle beforehand what the form cannot do without.
+ */
+@Injectable({ providedIn: 'root' })
+export class PreloadSaisieFraisService {
+  private readonly dialogs = inject(DialogService);
+  private readonly filterData = inject(FilterDataService);
+  private readonly frais = inject(FraisService);
+  private readonly justifs = inject(JustifsService);
+  private readonly modals = inject(ModalService);
+  private readonly notes = inject(ExpenseSaisieNotesService);
+  private readonly pickers = inject(PickerService);
+  private readonly releveCarte = inject(ExpenseSaisieReleveCarteService);
+  private readonly router = inject(Router);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  origin = OrigineSaisieFrais.New;
+  idNote = 0;
+  idFrais = 0;
+  idDocGed = 0;
+  idHacienda = 0;
+  idFraisCarte = 0;
+  idNature = 0;
+  idFraisRefuse = 0;
+
+  clear(): void {
+    this.origin = OrigineSaisieFrais.New;
+    this.idNote = this.idFrais = this.idDocGed = this.idHacienda = this.idFraisCarte = this.idNature = 0;
+  }
+
+  preloadNew(idNote: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.New, idNote);
+  }
+
+  preloadEdit(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.Edit, idNote, idFrais);
+  }
+
+  preloadControlEdit(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.EditControle, idNote, idFrais);
+  }
+
+  preloadControlCalendaireEdit(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.EditControleCalendaire, idNote, idFrais);
+  }
+
+  preloadCalendaireEdit(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.EditCalendaire, idNote, idFrais);
+  }
+
+  preloadIndemKilo(idNote: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.IndemKilo, idNote);
+  }
+
+  preloadFormDupliquer(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.Dupliquer, idNote, idFrais);
+  }
+
+  preloadFormDupliquerCalendaire(idNote: number, idFrais: number): Promise<void> {
+    return this.open(OrigineSaisieFrais.DupliquerCalendaire, idNote, idFrais);
+  }
+
+  async preloadFraisRefuse(idFraisRefuse: number, idNote: number): Promise<void> {
+    this.clear();
+    const [answer] = await this.loading(() => firstValueFrom(this.notes.insertFraisRefuse(idNote, [idFraisRefuse])));
+    if (answer?.typeErreur === INSERTED) {
+      return answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais);
+    }
+    if (answer && TO_COMPLETE.includes(answer.typeErreur)) {
+      this.idFraisRefuse = idFraisRefuse;
+      return this.open(OrigineSaisieFrais.FraisRefuse, idNote);
+    }
+    this.toast.error(this.translate.translate(this.erreurFraisRefuse(answer?.typeErreur)));
+    return this.openNote(idNote);
+  }
+
+  async preloadFromGedJustif(
+    idDocGed = 0,
+    idHacienda = 0,
+    justif: Justificatif | null = null,
+    idNote = 0,
+    origin: OrigineSaisieFrais | null = null,
+  ): Promise<void> {
+    this.clear();
+    Object.assign(this, { idNote, idDocGed, idHacienda });
+    const receipt = justif ?? (await this.fetchReceipt(idDocGed, idHacienda));
+    const montant = receipt?.ocrMontant ?? 0;
+    const frais = await this.loading(() => firstValueFrom(this.releveCarte.correspondanceFraisCarte(montant)));
+    if (frais.length) {
+      const choice = await this.pickers.pickCorrespondanceJustifCarte(montant, receipt?.ocrDevise ?? '', frais);
+      if (choice.role === 'select' && choice.data) {
+        this.idFraisCarte = choice.data.id;
+        this.idNature = choice.data.nature?.id ?? 0;
+      }
+    }
+    if (!this.idNature && !(await this.chooseNature(receipt?.ocrGroupeNature))) return;
+    this.origin = origin ?? OrigineSaisieFrais.GedJustif;
+    // The form itself prepares a receipt that it was given, and then loads its new state.
+    if (this.router.url !== FORM) await this.openForm();
+  }
+
+  async preloadFromFraisCarte(
+    fraisCarte: FraisCarte | null,
+    idNote: number,
+    idFraisCarte: number | null = null,
+    typeDebit: TypeDebitCarte | null = null,
+  ): Promise<void> {
+    const line = idFraisCarte
+      ? await this.loading(() => firstValueFrom(this.releveCarte.fraisCarte(idFraisCarte)))
+      : fraisCarte;
+    if (!line) return;
+    this.clear();
+    Object.assign(this, { idNote, idFraisCarte: line.id });
+    const montant = line.montantDevise || line.montantTTC;
+    const insertsAtOnce = line.type === TypeFraisCarte.Perso && typeDebit === TypeDebitCarte.DebitSociete;
+
+    const justifs = await this.loading(() => firstValueFrom(this.releveCarte.correspondanceJustif(montant, idNote)));
+    if (insertsAtOnce) return this.insertFraisCarte(idNote, line.id);
+
+    let group: string | null | undefined;
+    if (justifs.length) {
+      const choice = await this.pickers.pickCorrespondanceCarteJustif(montant, line.codeDevise ?? '', justifs);
+      if (choice.role === 'select' && choice.data) {
+        this.idDocGed = choice.data.gedDocId;
+        this.idHacienda = choice.data.haciendaId ?? 0;
+        group = choice.data.ocrGroupeNature;
+      }
+    }
+    this.idNature = line.nature?.id ?? 0;
+    if (!this.idNature && !(await this.chooseNature(group))) return;
+    this.origin = OrigineSaisieFrais.FraisCarte;
+    await this.openForm();
+  }
+
+  pickNatureOcr(model: NaturesOcrChoix): Promise<ModalResult<Nature>> {
+    return this.modals.open<Nature>('pickNaturesOcr', { model }, { animated: false });
+  }
+
+  errorMessage(refus: RefusFraisCarte | null | undefined): string {
+    if (refus?.typeErreur === INVALID_NATURE) return this.translate.translate('fraisCarteInvalideNature');
+    return refus?.errorMessages?.join(',') || this.translate.translate('errHappen');
+  }
+
+  erreurFraisRefuse(_typeErreur?: number): TextKey {
+    return 'errCreationFrais';
+  }
+
+  /** A certified receipt may be known by its own identifier alone. */
+  private async fetchReceipt(idDocGed: number, idHacienda: number): Promise<Justificatif | null> {
+    if (idDocGed > 0) return this.loading(() => firstValueFrom(this.justifs.getJustif(idDocGed)));
+    if (!idHacienda) return null;
+    return this.loading(() => firstValueFrom(this.justifs.getJustifHomologacion(idHacienda)));
+  }
+
+  /**
+   * Takes the only nature of the receipt's group, or asks. False when the user turned back: without a group there is
+   * nothing that the form could start from, while among those of a group it can offer the choice again.
+   */
+  private async chooseNature(group: string | null | undefined): Promise<boolean> {
+    if (group) {
+      const choice = await this.loading(() => firstValueFrom(this.frais.getNaturesOcrByCode(this.idNote, group)));
+      const [only, ...others] = choice.naturesOcr?.natures ?? [];
+      if (only) {
+        const nature = others.length ? await this.chosen(this.pickNatureOcr(choice)) : only;
+        this.idNature = nature?.id ?? 0;
+        return true;
+      }
+    }
+    const nature = await this.chosen(
+      this.pickers.openPicker<Nature>({
+        type: PickType.Nature,
+        value: null,
+        last: [],
+        filterFn: (term, page) => this.filterData.filterNatures(term, this.idNote, page),
+      }),
+    );
+    this.idNature = nature?.id ?? 0;
+    return !!nature;
+  }
+
+  private async chosen<T>(closing: Promise<ModalResult<T>>): Promise<T | null> {
+    const { data, role } = await closing;
+    return role === 'select' ? (data ?? null) : null;
+  }
+
+  private async insertFraisCarte(idNote: number, idFraisCarte: number): Promise<void> {
+    this.origin = OrigineSaisieFrais.FraisCarte;
+    try {
+      const answer = await this.loading(() => firstValueFrom(this.notes.insertFraisCarte(idNote, idFraisCarte)));
+      if (answer.status === 'success') return await this.openNote(idNote);
+      this.toast.error(this.errorMessage(answer.status === 'fail' ? answer.fData : null));
+    } catch (error) {
+      console.error('card expense not inserted', error);
+      this.toast.error(this.errorMessage(null));
+    }
+  }
+
+  private open(origin: OrigineSaisieFrais, idNote: number, idFrais = 0): Promise<void> {
+    this.clear();
+    Object.assign(this, { origin, idNote, idFrais });
+    return this.openForm();
+  }
+
+  private async openForm(): Promise<void> {
+    await this.router.navigateByUrl(FORM);
+  }
+
+  private async openNote(idNote: number): Promise<void> {
+    await this.router.navigateByUrl(`/expense-saisie/note/${idNote}`);
+  }
+
+  private loading<T>(work: () => Promise<T>): Promise<T> {
+    return this.dialogs.during(work);
+  }
+}

@@ -1,0 +1,121 @@
+import { type HttpRequest, provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type Observable, firstValueFrom } from 'rxjs';
+import { ResultStatus } from '@app/core/http/envelopes';
+import { TypeTri } from '@app/core/session/user';
+import { ExpenseSaisieDetailsNoteService } from './expense-saisie-details-note.service';
+import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
+import { ExpenseSaisieFraisRefuseService } from './expense-saisie-frais-refuse.service';
+import { ExpenseSaisieFraisTvaService } from '@app/domain/expense-form/expense-saisie-frais-tva.service';
+import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
+import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
+import type { Invite } from '@app/domain/expense-form/invites.records';
+import { sortFrais } from './sort-frais';
+
+describe('calls of the expense services', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  });
+
+  /** A call with the only request that it makes. */
+  function call<S, T>(service: Type<S>, make: (service: S) => Observable<T>) {
+    const answer = firstValueFrom(make(TestBed.inject(service)));
+    const request = TestBed.inject(HttpTestingController).expectOne(() => true);
+    const { method, url, body } = request.request as HttpRequest<unknown>;
+    return { answer, request, sent: [method, url.replace(/^.*\/api\//, ''), body] };
+  }
+
+  const notes = ExpenseSaisieNotesService;
+  const cards = ExpenseSaisieReleveCarteService;
+  const vat = ExpenseSaisieFraisTvaService;
+
+  it('puts the values where the back-end expects them', () => {
+    const sent = [
+      call(notes, (service) => service.note(0)),
+      call(notes, (service) => service.note(12)),
+      call(cards, (service) => service.correspondanceJustif(48.6)),
+      call(cards, (service) => service.correspondanceJustif(48.6, 12)),
+      call(vat, (service) => service.changeTaux(12, 5, 7)),
+    ].map((each) => each.sent);
+    expect(sent).toEqual([
+      ['GET', 'expense-saisie-notes/new', null],
+      ['GET', 'expense-saisie-notes/12', null],
+      ['POST', 'expense-saisie-releve-carte/correspondance-justif', 48.6],
+      ['POST', 'expense-saisie-releve-carte/correspondance-justif/12', 48.6],
+      ['GET', 'expense-saisie-frais-tva/change-taux/12/7/5', null],
+    ]);
+  });
+
+  it.each([
+    ['12,5', 12.5],
+    ['1.25', 1.25],
+    ['', 0],
+    [null, 0],
+    [3, 3],
+  ])('reads the amount %j as %d', (typed, value) => {
+    const { sent } = call(vat, (service) => service.changeMontant(1, typed, 2));
+    expect(sent[2]).toEqual({ idNote: 1, value, idLigneMontant: 2 });
+  });
+
+  it('completes a guest without a first name, in the record of the caller too', () => {
+    const invite: Invite = { id: 1, nom: 'Morel', prenom: null, typeInvite: 2 };
+    const { sent } = call(ExpenseSaisieFraisInvitesService, (service) => service.changeInvite(invite, 3));
+    expect(sent).toEqual(['POST', 'expense-saisie-frais-invites/change-invite/3', { ...invite, prenom: '' }]);
+    expect(invite.prenom).toBe('');
+  });
+
+  it.each([
+    [{ success: true, data: true }, true],
+    [{ success: true, data: false }, false],
+    [{ success: false, data: true }, false],
+  ])('reads %j as %s', async (answer, expected) => {
+    const made = call(ExpenseSaisieDetailsNoteService, (service) => service.hasIdemKm(1));
+    made.request.flush(answer);
+    expect(await made.answer).toBe(expected);
+  });
+
+  it('turns some failures into answers', async () => {
+    const failing = [
+      call(notes, (service) => service.notes(1, 1)),
+      call(notes, (service) => service.delete(1)),
+      call(ExpenseSaisieFraisRefuseService, (service) => service.delete(1)),
+    ];
+    failing.forEach(({ request }) => request.flush(null, { status: 500, statusText: 'failed' }));
+    expect(await Promise.all(failing.map(({ answer }) => answer as Promise<unknown>))).toEqual([
+      { data: [], pagination: null },
+      { success: false },
+      { status: ResultStatus.Error },
+    ]);
+  });
+});
+
+describe('sort of the expenses of a note', () => {
+  const frais = (id: number, montant: number, code: string, libelle: string) => ({
+    id,
+    dateFrais: `2026-01-0${id}T00:00:00`,
+    montantRemboursableDevSociete: { montant },
+    nature: { code, libelle },
+    justificatifs: Array<string>(montant % 3).fill('receipt'),
+    typDepas: -id,
+  });
+  const rows = [frais(1, 10, 'B', 'hotel'), frais(2, 30, 'C', 'Taxi'), frais(3, 20, 'A', 'Train')];
+
+  it.each([
+    ['montant', 'asc', [2, 3, 1]],
+    ['montant', 'desc', [1, 3, 2]],
+    ['date', 'asc', [3, 2, 1]],
+    ['justificatif', 'asc', [3, 1, 2]],
+    ['alerte', 'desc', [3, 2, 1]],
+    ['nature', 'desc', [3, 1, 2]],
+    ['nature by label', 'desc', [2, 3, 1]],
+    ['lieu', 'asc', [1, 2, 3]],
+  ])('by %s %s', (key, direction, expected) => {
+    const [active = '', byLabel] = key.split(' by ');
+    const list = [...rows];
+    const sorted = sortFrais(list, { active, direction }, byLabel ? TypeTri.Libelle : TypeTri.Code);
+    expect(sorted).toBe(list);
+    expect(sorted.map(({ id }) => id)).toEqual(expected);
+  });
+});

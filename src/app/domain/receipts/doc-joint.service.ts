@@ -1,0 +1,147 @@
+import { Injectable, inject } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { ContextService } from '@app/core/context/context.service';
+import { TypePermission } from '@app/core/documents/permissions.service';
+import { FormatService } from '@app/domain/format/format.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { ConfigGed } from '@app/core/session/user';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { FilesService } from '@app/phone/files.service';
+import { CameraService } from './camera.service';
+import { FileHelper } from './file-helper';
+import { MAX_KO, imageLimitKo } from '@app/core/documents/image-limit';
+import { JustifsService } from './justifs.service';
+
+const PICTURES = ['.jpg', '.jpeg', '.png'];
+const UNTIL_CLOSED = 0;
+
+type Way = 'pdf' | 'photo' | 'gallery';
+
+/** Lets the user choose one file to attach: a document, a photo that he takes, or one of his pictures. */
+@Injectable({ providedIn: 'root' })
+export class DocJointService {
+  private readonly camera = inject(CameraService);
+  private readonly context = inject(ContextService);
+  private readonly files = inject(FilesService);
+  private readonly format = inject(FormatService);
+  private readonly justifs = inject(JustifsService);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** The file, ready to be sent. Nothing when the user chose none or it cannot be accepted; he has been told why. */
+  async openDocJointActionSheet(
+    extensions: readonly string[],
+    mimeTypes: readonly string[],
+    maxKo: number,
+    headerKey: TextKey,
+  ): Promise<File | undefined> {
+    const user = this.context.getUser();
+    const settings = user?.configGED;
+    const companyLimit = imageLimitKo(settings);
+    const limit = companyLimit < MAX_KO ? companyLimit : maxKo;
+    const isAccepted = (kind: string) => user?.appSettings?.activatePdf !== false || !kind.endsWith('pdf');
+    const types = mimeTypes.filter(isAccepted);
+
+    switch (await this.chooseWay(headerKey, types.length > 0)) {
+      case 'pdf':
+        return this.takeFileFromFileExplorer(extensions.filter(isAccepted), types, limit, settings);
+      case 'gallery':
+        return this.takePictureGallery(limit, settings);
+      case 'photo':
+        return this.takePictureInApp(limit, settings);
+      default:
+        return undefined;
+    }
+  }
+
+  takePictureInApp(maxKo: number, settings?: ConfigGed): Promise<File | undefined> {
+    return this.take(TypePermission.camera, async () => {
+      const taken = await this.camera.takePhoto();
+      if (!taken) return undefined;
+      const photo = await (await fetch(taken)).blob();
+      return this.fitPicture(photo, `JustifRoamix_Photo_${this.now()}.jpeg`, maxKo, settings);
+    });
+  }
+
+  takeFileFromFileExplorer(
+    extensions: readonly string[],
+    mimeTypes: readonly string[],
+    maxKo: number,
+    settings?: ConfigGed,
+  ): Promise<File | undefined> {
+    return this.take(TypePermission.photos, async () => {
+      const file = await this.files.pick([...mimeTypes]);
+      if (!file || !this.accepts(extensions, file.name)) return undefined;
+      if (file.type.startsWith('image/')) return this.fitPicture(file, file.name, maxKo, settings);
+      if (FileHelper.checkFileSize(MAX_KO, file.size)) return new File([file], file.name.toLowerCase());
+      this.refuse('erreurUploadFichierTropGrosGed', MAX_KO / 1024);
+      return undefined;
+    });
+  }
+
+  takePictureGallery(maxKo: number, settings?: ConfigGed): Promise<File | undefined> {
+    return this.take(TypePermission.photos, async () => {
+      const picture = await this.files.pick(['image/*']);
+      if (!picture || !this.accepts(PICTURES, picture.name)) return undefined;
+      const extension = FileHelper.getExtensionFromURL(picture.name);
+      const name = `JustifRoamix_Gallery_${this.now()}.${extension}`.toLowerCase();
+      return this.fitPicture(picture, name, maxKo, settings);
+    });
+  }
+
+  isAllowed(extensions: readonly string[] | null | undefined, fileName: string): boolean {
+    const extension = fileName.slice(Math.max(0, fileName.lastIndexOf('.')));
+    return !!extensions?.includes(extension.toLowerCase());
+  }
+
+  private async chooseWay(headerKey: TextKey, withDocuments: boolean): Promise<Way | undefined> {
+    const button = (text: TextKey, role: Way | 'cancel') => ({
+      text: this.translate.translate(text),
+      role,
+      cssClass: 'qel-action-sheet-item',
+    });
+    const sheet = await this.sheets.create({
+      header: this.translate.translate(headerKey),
+      buttons: [
+        ...(withDocuments ? [button('ajouterUnDocument', 'pdf')] : []),
+        button('annuler', 'cancel'),
+        button('prendreUnePhoto', 'photo'),
+        button('photoFromGallery', 'gallery'),
+      ],
+    });
+    const closed = sheet.onDidDismiss();
+    await sheet.present();
+    return (await closed).role as Way | undefined;
+  }
+
+  private async take(permission: TypePermission, choose: () => Promise<File | undefined>): Promise<File | undefined> {
+    try {
+      return (await this.justifs.checkPermissions(permission)) ? await choose() : undefined;
+    } catch (error) {
+      console.error('no file taken', error);
+      this.toast.error(this.translate.translate('errHappen'));
+      return undefined;
+    }
+  }
+
+  private async fitPicture(picture: Blob, name: string, maxKo: number, settings?: ConfigGed): Promise<File> {
+    if (FileHelper.checkImageSize(maxKo, picture.size)) return new File([picture], name.toLowerCase());
+    return FileHelper.compressImage(new File([picture], name, { type: picture.type }), maxKo * 1024, settings);
+  }
+
+  private accepts(extensions: readonly string[], fileName: string): boolean {
+    const allowed = this.isAllowed(extensions, fileName);
+    if (!allowed) this.refuse('leFormatDuDocXNestPasAccepte', fileName);
+    return allowed;
+  }
+
+  private refuse(text: TextKey, argument: unknown): void {
+    this.toast.error(this.translate.translate(text, argument), UNTIL_CLOSED);
+  }
+
+  private now(): string {
+    return this.format.formatDate(new Date(), 'YYYYMMDD_HHmmss');
+  }
+}

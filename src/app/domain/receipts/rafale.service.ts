@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import type { GalleryPhoto } from '@app/phone/photo-library.service';
+import { CameraService } from './camera.service';
+import type { JustifRapproche, Justificatif, ReponseDepot } from './documents.records';
+import { IconesService } from '@app/core/documents/icones.service';
+import { JustifsService } from './justifs.service';
+import { refusalText } from './upload.service';
+
+/** Turns a picture into a receipt and tells the user how that went. */
+@Injectable({ providedIn: 'root' })
+export class RafaleService {
+  private readonly camera = inject(CameraService);
+  private readonly dialogs = inject(DialogService);
+  private readonly icones = inject(IconesService);
+  private readonly justifs = inject(JustifsService);
+  private readonly router = inject(Router);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** A picture cropped on the home page, which the receipts page uploads. */
+  croppedImage: string | null = null;
+
+  /** Nothing when the upload failed; the user has been told. */
+  justifToGed(photo: Pick<GalleryPhoto, 'webPath'>): Promise<Justificatif | undefined> {
+    return this.toJustif(this.camera.sendPhoto(photo.webPath, String(new Date())));
+  }
+
+  justifCroppedToGed(image: string): Promise<Justificatif | undefined> {
+    return this.dialogs.during(() => this.toJustif(this.sendCroppedImageToGed(image, new Date().toISOString())));
+  }
+
+  sendCroppedImageToGed(image: string, token: string, origin = '', memo = '', offline = ''): Promise<ReponseDepot> {
+    return this.camera.sendPhoto(image, token, origin, memo, offline);
+  }
+
+  serviceHandleError(error: unknown): Observable<ReponseDepot> {
+    return this.camera.serviceHandleError(error);
+  }
+
+  mapOCRToJustif(justif: JustifRapproche, memo = ''): Justificatif {
+    return {
+      ...this.justifs.mapToGedJustif(justif),
+      idHacienda: justif.idHacienda ?? justif.haciendaId ?? 0,
+      qelIcon: this.icones.getNatureIconeByCode(justif.ocrGroupeNature),
+      memo,
+      city: justif.city,
+      data: justif.data,
+      time: justif.data?.time,
+    };
+  }
+
+  private async toJustif(upload: Promise<ReponseDepot>): Promise<Justificatif | undefined> {
+    try {
+      const { status, sData, fData } = await upload;
+      if (status === 'success' && sData) {
+        const justif = this.mapOCRToJustif(sData.justif);
+        if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');
+        return justif;
+      }
+      this.refuse(refusalText(fData, 'errJustifGED'));
+    } catch (error) {
+      console.error('receipt not uploaded', error);
+      this.refuse('errJustifGED');
+    }
+    return undefined;
+  }
+
+  private refuse(text: TextKey): void {
+    this.toast.error(this.translate.translate(text));
+  }
+}

@@ -1,0 +1,90 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { TypeFormatCodeLibelle, TypeTri } from '@app/core/session/user';
+import { ApiService } from '@app/core/http/api.service';
+import type { PagedResult, Tri } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
+import type { CodeLibelle, Personne } from '@app/core/records';
+
+/** What the list of trips to approve is narrowed to. */
+export interface FiltreVoyagesControle {
+  tri?: Tri;
+  numeroVoyage?: string;
+  personnes?: number[];
+  missionTypes?: number[];
+  groupSign?: number[];
+  dossiers?: number[];
+  isForValidation?: boolean;
+  numPage?: number;
+}
+
+/** How an approval went: 0 is success. */
+export interface StatusMessages {
+  status: number;
+  messages?: { message: string }[] | null;
+}
+
+/** The trips that the user approves. */
+@Injectable({ providedIn: 'root' })
+export class Tcvs {
+  private readonly api = inject(ApiService);
+
+  /** The filter keeps the page that was asked for. */
+  voyages<T>(numPage: number, filtre: FiltreVoyagesControle): Observable<PagedResult<T>> {
+    return this.api.post('travel-controle-voyages/voyages', Object.assign(filtre, { isForValidation: true, numPage }));
+  }
+
+  voyageursFilter(): Observable<PagedResult<Personne>> {
+    return this.api.post('common/personnes/voyageurs-a-controler', { numPage: 1 });
+  }
+
+  typesVoyageFilter(): Observable<PagedResult<CodeLibelle>> {
+    return this.api.post('travel-controle-voyages/mission-type/filter-by-signataire', {
+      isHistorique: false,
+      numPage: 1,
+    });
+  }
+
+  groupSignatairesFilter(): Observable<PagedResult<CodeLibelle>> {
+    return this.api.post('common/personnes/filter-group-sign', { numPage: 1 });
+  }
+
+  dossiersFilter(): Observable<PagedResult<CodeLibelle>> {
+    return this.api.post('travel-controle-voyages/dossiers/filter-by-signataire-travel', {
+      numPage: 1,
+      isHistorique: false,
+      searchFields: TypeFormatCodeLibelle.CodeEtLibelle,
+      term: '%',
+      typeTri: TypeTri.Code,
+    });
+  }
+
+  voyage<T>(idVoyage: number): Observable<T> {
+    return this.api.get(url`travel-controle-voyages/voyage/${idVoyage}`);
+  }
+
+  prestations<T>(idVoyage: number): Observable<T[]> {
+    return this.api.get(url`travel-controle-voyages/prestations/${idVoyage}`);
+  }
+
+  prestation<T>(idPrestation: number): Observable<T> {
+    return this.api.get(url`travel-controle-voyages/prestation/${idPrestation}`);
+  }
+
+  workflow<T>(idVoyage: number): Observable<T> {
+    return this.api.get(url`travel-controle-voyages/workflow/${idVoyage}`);
+  }
+
+  /** The flag tells whether an approver asks, or the traveller himself. */
+  documents<T>(idVoyage: number, isControle: boolean): Observable<T[]> {
+    return this.api.get(url`travel-controle-voyages/documents/${idVoyage}/${isControle}`);
+  }
+
+  valider(idVoyage: number): Observable<StatusMessages> {
+    return this.api.post('travel-controle-voyages/validation', idVoyage);
+  }
+
+  refuser(idVoyage: number, motif: string, numeroVoyage: string): Observable<StatusMessages> {
+    return this.api.post('travel-controle-voyages/refus', { idVoyage, motif, numeroVoyage });
+  }
+}
