@@ -1,0 +1,147 @@
+import { isInFuture, isMileage, type Kind, PLAIN } from './expense-fields.ts';
+import { check } from '../http.ts';
+import { distance, type Address } from '../world/addresses.ts';
+import { currencyById, rateOf, round } from '../world/currencies.ts';
+import { KILOMETRE_RATE, vatWithin, type Expense } from '../world/expenses.ts';
+import { nature } from '../world/natures.ts';
+import { NO_DATE, type Receipt } from '../world/receipts.ts';
+import * as reference from '../world/reference.ts';
+import type { World } from '../world/world.ts';
+
+/** Identifiers of the fields that have rules of their own. */
+const Field = {
+  nature: 14,
+  date: 22,
+  units: 24,
+  rate: 25,
+  from: 27,
+  to: 28,
+  roundTrip: 29,
+  noReceipt: 30,
+  currency: 32,
+  amount: 35,
+  addReceipt: 37,
+  removeReceipt: 38,
+} as const;
+
+/** A number as the application sends it: a number, or a text with a comma. */
+export const toNumber = (value: unknown) => Number(typeof value === 'string' ? value.replace(',', '.') : value) || 0;
+
+export function setAmount(expense: Expense, amount: number, code = expense.currency) {
+  if (code !== expense.currency) Object.assign(expense, { currency: code, units: 1, rate: rateOf(code) });
+  expense.amount = round(amount);
+  const [line] = expense.vat;
+  if (code !== 'EUR') expense.vat = [];
+  else if (line && expense.vat.length === 1) line.amount = vatWithin(expense.amount, line.idTaux);
+}
+
+const hasVat = (expense: Expense) => expense.currency === 'EUR' && !isMileage(expense);
+
+/** Ten per cent for travel and meals, twenty for the rest. */
+const usualRate = ({ nature }: Expense) => (['meal', 'hotel', 'transport'].includes(nature?.kind ?? '') ? 3 : 4);
+
+/** Attaches a receipt, and takes over what was read on it while nothing was typed yet. */
+export function takeReceipt(expense: Expense, receipt: Receipt) {
+  expense.receipts.push(receipt.id);
+  expense.noReceipt = false;
+  if (!expense.amount) {
+    if (receipt.ocrDateFrais !== NO_DATE) expense.date = receipt.ocrDateFrais.slice(0, 10);
+    setAmount(expense, receipt.ocrMontant, receipt.ocrDevise || 'EUR');
+  } else if (expense.amount !== receipt.ocrMontant) return;
+  if (hasVat(expense) && receipt.ocrTVA.length) {
+    expense.vat = receipt.ocrTVA.flatMap(({ rate, value }) => {
+      const idTaux = reference.VAT_RATES.find(({ valeur }) => valeur === rate)?.id;
+      return idTaux ? [{ idTaux, amount: value }] : [];
+    });
+  }
+  if (receipt.data.volume) expense.values.nombreLitres = receipt.data.volume;
+}
+
+/** The kilometres between the two addresses, or of the usual journey, and what they are worth. */
+function measure(expense: Expense) {
+  const { from, to, values } = expense;
+  const journey = values.trajetType as { km: number } | null | undefined;
+  if (journey) values.distance = journey.km * (values.trajetTypeReturn ? 2 : 1);
+  else if (from && to) values.distance = distance(from, to) * (expense.roundTrip ? 2 : 1);
+  setAmount(expense, toNumber(values.distance) * KILOMETRE_RATE);
+}
+
+/** Applies one change of the user, and says what is wrong with it. */
+export function change(world: World, expense: Expense, field: number | null | undefined, value: unknown): string[] {
+  switch (field) {
+    case Field.nature:
+      Object.assign(expense, { nature: nature(value), zones: {}, guests: [] });
+      expense.vat = hasVat(expense) ? [{ idTaux: usualRate(expense), amount: 0 }] : [];
+      setAmount(expense, expense.amount);
+      break;
+    case Field.date: {
+      check(typeof value === 'string' && /^\d{4}-\d\d-\d\d/.test(value), 'a date');
+      expense.date = value.slice(0, 10);
+      return isInFuture(expense) ? ['The date lies in the future.'] : [];
+    }
+    case Field.amount:
+      setAmount(expense, toNumber(value));
+      break;
+    case Field.currency:
+      setAmount(expense, expense.amount, currencyById(value)?.code ?? 'EUR');
+      break;
+    case Field.units:
+      expense.units = Math.max(1, Math.round(toNumber(value)));
+      break;
+    case Field.rate:
+      if (toNumber(value) <= 0) return ['The rate must be above zero.'];
+      expense.rate = toNumber(value);
+      break;
+    case Field.from:
+      expense.from = (value as Address | null) ?? undefined;
+      break;
+    case Field.to:
+      expense.to = (value as Address | null) ?? undefined;
+      break;
+    case Field.roundTrip:
+      expense.roundTrip = value === true;
+      break;
+    case Field.noReceipt:
+      expense.noReceipt = value === true;
+      break;
+    case Field.addReceipt: {
+      const receipt = world.receipts.get(value);
+      if (receipt?.owner !== expense.owner) return ['This receipt is no longer there.'];
+      if (!expense.receipts.includes(receipt.id)) takeReceipt(expense, receipt);
+      break;
+    }
+    case Field.removeReceipt:
+      expense.receipts = expense.receipts.filter((id) => id !== Number(value));
+      break;
+    default: {
+      const plain = PLAIN.find(([id]) => id === field);
+      check(plain, 'no such field');
+      const [, name, , kind] = plain;
+      expense.values[name] = parse(world, expense, kind, value);
+      if (name === 'dossier') delete expense.values.dossier2;
+      if (name === 'dossier' || name === 'dossier2') delete expense.values.dossier3;
+    }
+  }
+  if (isMileage(expense)) measure(expense);
+  return [];
+}
+
+function parse(world: World, expense: Expense, kind: Kind, value: unknown): unknown {
+  if (value === null || value === '') return null;
+  const chosen = (rows: readonly { id: number }[]) => rows.find(({ id }) => id === Number(value)) ?? null;
+  switch (kind) {
+    case 'text':
+      check(typeof value === 'string', 'a text');
+      return value.slice(0, 500);
+    case 'number':
+      return toNumber(value);
+    case 'switch':
+      return value === true;
+    case 'country':
+      return chosen(reference.countries('en'));
+    case 'vehicle':
+      return chosen(world.vehiclesOf(world.person(expense.owner)));
+    default:
+      return chosen(kind);
+  }
+}
