@@ -5,12 +5,11 @@ import { PRELOAD_AT_ONCE } from './idle-preloading';
 import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
-/** An area that is still to come: its menu entries lead to a page that says so. */
-const notYet = (path: string, guarded = true): Route => ({
+/** A whole area, or the part of it below one address; only for whoever has signed in, as a rule. */
+const area = (path: string, loadChildren: Route['loadChildren'], guarded = true): Route => ({
   path,
-  loadComponent: async () => (await import('./ui-kit/widgets/not-yet.page')).NotYetPage,
+  loadChildren,
   ...(guarded && { canActivate: [AuthGuard] }),
-  children: [{ path: '**', children: [] }],
 });
 
 /** A screen that opens as a modal as a rule. */
@@ -22,17 +21,17 @@ const screen = (path: string, loadComponent: Route['loadComponent']): Route => (
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
-  { path: 'home', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
-  { path: 'home/:time', canActivate: [AuthGuard], loadChildren: () => import('./home/home.routes') },
+  area('home', () => import('./home/home.routes')),
+  area('home/:time', () => import('./home/home.routes')),
   { path: 'login', loadChildren: () => import('./login/login.routes') },
-  { path: 'justifs', canActivate: [AuthGuard], loadChildren: () => import('./receipts/justifs.routes') },
-  { path: 'justifs/:launch', canActivate: [AuthGuard], loadChildren: () => import('./receipts/justifs.routes') },
-  notYet('expense-controle'),
-  notYet('expense-saisie'),
-  notYet('expense-common'),
-  notYet('travel-saisie'),
-  notYet('travel-controle'),
-  notYet('parametres/:source'),
+  area('justifs', () => import('./receipts/justifs.routes')),
+  area('justifs/:launch', () => import('./receipts/justifs.routes')),
+  area('expense-controle', () => import('./routes/expense-controle.routes')),
+  area('expense-saisie', () => import('./routes/expense-saisie.routes')),
+  area('expense-common', () => import('./routes/expense-common.routes')),
+  area('travel-saisie', async () => (await import('./travel/travel.routes')).travelSaisie),
+  area('travel-controle', async () => (await import('./travel-approval/travel-approval.routes')).travelControle),
+  area('parametres/:source', async () => (await import('./profile/profile.routes')).parametres),
   { path: 'onboard', loadComponent: async () => (await import('./login/onboard/onboard.page')).OnboardPage },
   {
     path: 'maintenance',
@@ -41,10 +40,10 @@ export const routes: Routes = [
   { path: 'version/:display', loadComponent: async () => (await import('./login/version/version.page')).VersionPage },
   { path: 'offline', data: PRELOAD_AT_ONCE, loadChildren: () => import('./login/offline/offline.routes') },
   { path: 'vous-naimez-pas-pelorin', loadComponent: screens.avisNegatif },
-  notYet('travel-common'),
-  notYet('expense-workflow'),
-  notYet('profil'),
-  notYet('delegations-travailler-pour', false),
+  area('travel-common', async () => (await import('./travel/travel.routes')).travelCommon),
+  area('expense-workflow', async () => (await import('./submission/submission.routes')).expenseWorkflow),
+  area('profil', () => import('./routes/profil.routes')),
+  area('delegations-travailler-pour', async () => (await import('./profile/profile.routes')).delegations, false),
   {
     path: 'composants/pickers',
     loadComponent: async () => (await import('./pickers/gallery/pickers-gallery.page')).PickersGalleryPage,
@@ -56,7 +55,7 @@ export const routes: Routes = [
   // The camera opens over other pages and has none of its own.
   { path: 'image-modification', redirectTo: 'home' },
   { path: 'import', loadChildren: () => import('./receipts/import.routes') },
-  notYet('mes-demandes-avances', false),
+  area('mes-demandes-avances', async () => (await import('./advances/advances.routes')).mesDemandesAvances, false),
   { path: 'sos', loadComponent: async () => (await import('./home/sos/sos.page')).SosPage },
   { path: 'support', loadComponent: async () => (await import('./home/support/support.page')).SupportPage },
   { path: 'avis', loadComponent: async () => (await import('./home/avis/avis.page')).AvisPage },
@@ -70,4 +69,6 @@ export const routes: Routes = [
   screen('zoom-justif', screens.zoomJustif),
   screen('preview-memo', screens.previewMemo),
   screen('incoherences-justificatif', screens.incoherencesJustificatif),
+  // An address that nothing answers to, as from an old link.
+  { path: '**', redirectTo: 'home' },
 ];
