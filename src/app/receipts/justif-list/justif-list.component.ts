@@ -47,7 +47,7 @@ const BLANK: readonly Section[] = [{ date: '', justifs: Array.from({ length: 9 }
         [isBlank]="isLoading()"
         (preview)="preview.emit(row.justif)"
         (addToNote)="addToNote.emit(row.justif)"
-        (remove)="remove.emit(row.justif)"
+        (delete)="remove.emit(row.justif)"
       />
     }
   `,
