@@ -29,4 +29,6 @@ export interface Personne {
 export interface GeoPoint {
   latitude: number;
   longitude: number;
+  /** Number of the system that the position is measured in. */
+  SRID?: number;
 }

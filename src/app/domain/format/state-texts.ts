@@ -1,5 +1,6 @@
 import { EtatAvance } from '@app/domain/advances/advances.records';
 import { EtatNote } from '@app/domain/notes/notes.records';
+import { EtatPrestation } from '@app/domain/travel/prestation.records';
 import { EtatVoyage } from '@app/domain/travel/travel.records';
 import { MotifAbsence, TypeAbsence } from './absences';
 import { TypeCarburant } from '@app/domain/vehicles/vehicles.records';
@@ -55,6 +56,31 @@ export const AVANCE_COLORS: Table<EtatAvance, BadgeColor> = {
   [EtatAvance.Validee]: BadgeColor.Green,
   [EtatAvance.Refusee]: BadgeColor.Red,
   [EtatAvance.Indefini]: BadgeColor.Gray,
+};
+
+export const VOYAGE_TEXTS: Table<EtatVoyage, TextKey> = {
+  [EtatVoyage.Indefini]: 'indefini',
+  [EtatVoyage.EnCreation]: 'brouillon',
+  [EtatVoyage.EnValidation]: 'menEnValidation',
+  [EtatVoyage.Validee]: 'valide',
+  [EtatVoyage.Annulee]: 'annule',
+  [EtatVoyage.Refusee]: 'refuse',
+  [EtatVoyage.Terminee]: 'termine',
+  [EtatVoyage.Verouillee]: 'verouille',
+  [EtatVoyage.ACompleter]: 'aCompleter',
+};
+
+/** As lists name them; the traveller's timeline has words of its own. */
+export const PRESTATION_TEXTS: Table<EtatPrestation, TextKey> = {
+  [EtatPrestation.Demande]: 'typeEtatPrestationDemande',
+  [EtatPrestation.AReserver]: 'typeEtatPrestationAReserver',
+  [EtatPrestation.Reservee]: 'typeEtatPrestationReservee',
+  [EtatPrestation.AConfirmer]: 'typeEtatPrestationAConfirmer',
+  [EtatPrestation.Confirmee]: 'typeEtatPrestationConfirmee',
+  [EtatPrestation.Emise]: 'typeEtatPrestationEmise',
+  [EtatPrestation.AAnnuler]: 'typeEtatPrestationAAnnuler',
+  [EtatPrestation.Annulee]: 'typeEtatPrestationAnnulee',
+  [EtatPrestation.Voyagee]: 'typeEtatPrestationVoyagee',
 };
 
 export const VOYAGE_COLORS: Table<EtatVoyage, BadgeColor> = {

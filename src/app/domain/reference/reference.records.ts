@@ -54,7 +54,12 @@ export interface ValeurZu {
 
 export interface Ville extends CodeLibelle {
   id: number;
-  codePays?: string;
+  nom?: string | null;
+  codePays?: string | null;
+  codeAdmin?: string | null;
+  fullName?: string | null;
+  /** Code of three letters. */
+  trigramme?: string | null;
 }
 
 /** A place that the search proposes; its address is asked for once it is chosen. */
@@ -69,13 +74,16 @@ export interface Adresse {
   libelle?: string;
   formattedAddress?: string;
   adresseLine?: string;
-  codePostal?: string;
-  commune?: string;
+  codePostal?: string | null;
+  commune?: string | null;
   pays?: string;
   geoPoint?: GeoPoint | null;
   type?: TypeAdresse;
   idVM?: string | null;
+  airport?: unknown;
+  trainSation?: unknown;
   idFavoris?: number | null;
+  isFavoris?: boolean;
 }
 
 export interface AdressesUtilisateur {
@@ -87,8 +95,8 @@ export interface AdressesUtilisateur {
 export interface AdresseFavorite {
   id: number;
   ligneAdresse?: string;
-  codePostal?: string;
-  ville?: string;
+  codePostal?: string | null;
+  ville?: string | null;
   pays?: string;
   idAdresseVM?: string | null;
   idPers: number;

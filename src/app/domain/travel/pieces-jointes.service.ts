@@ -36,7 +36,7 @@ export class PiecesJointesService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  piecesJointes(idVoyage: number): Observable<{ value: PieceJointe[] }> {
+  piecesJointes(idVoyage: number | string): Observable<{ value: PieceJointe[] }> {
     return this.api.get(url`travel/piecesjointes/${idVoyage}`);
   }
 
@@ -44,7 +44,7 @@ export class PiecesJointesService {
     return this.api.post('travel/piecesjointes/delete', idPieceJointe);
   }
 
-  createPJToVoyage(idVoyage: number, form: FormData): Observable<{ success: boolean; gedResult: number }> {
+  createPJToVoyage(idVoyage: number | string, form: FormData): Observable<{ success: boolean; gedResult: number }> {
     return this.api.post(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
   }
 

@@ -5,6 +5,9 @@ import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult, Tri } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { CodeLibelle, Personne } from '@app/core/records';
+import type { PrestationControle, VoyageAControler, VoyageControle } from './controle.records';
+import type { Prestation } from './prestation.records';
+import type { StatusMessages, WorkflowVoyage } from './workflow.records';
 
 /** What the list of trips to approve is narrowed to. */
 export interface FiltreVoyagesControle {
@@ -18,34 +21,28 @@ export interface FiltreVoyagesControle {
   numPage?: number;
 }
 
-/** How an approval went: 0 is success. */
-export interface StatusMessages {
-  status: number;
-  messages?: { message: string }[] | null;
-}
-
 /** The trips that the user approves. */
 @Injectable({ providedIn: 'root' })
 export class Tcvs {
   private readonly api = inject(ApiService);
 
   /** The filter keeps the page that was asked for. */
-  voyages<T>(numPage: number, filtre: FiltreVoyagesControle): Observable<PagedResult<T>> {
+  voyages(numPage: number, filtre: FiltreVoyagesControle): Observable<PagedResult<VoyageAControler>> {
     return this.api.post('travel-controle-voyages/voyages', Object.assign(filtre, { isForValidation: true, numPage }));
   }
 
-  voyageursFilter(): Observable<PagedResult<Personne>> {
+  voyageursFilter(): Observable<Personne[]> {
     return this.api.post('common/personnes/voyageurs-a-controler', { numPage: 1 });
   }
 
-  typesVoyageFilter(): Observable<PagedResult<CodeLibelle>> {
+  typesVoyageFilter(): Observable<CodeLibelle[]> {
     return this.api.post('travel-controle-voyages/mission-type/filter-by-signataire', {
       isHistorique: false,
       numPage: 1,
     });
   }
 
-  groupSignatairesFilter(): Observable<PagedResult<CodeLibelle>> {
+  groupSignatairesFilter(): Observable<CodeLibelle[]> {
     return this.api.post('common/personnes/filter-group-sign', { numPage: 1 });
   }
 
@@ -59,24 +56,24 @@ export class Tcvs {
     });
   }
 
-  voyage<T>(idVoyage: number): Observable<T> {
+  voyage(idVoyage: number): Observable<VoyageControle> {
     return this.api.get(url`travel-controle-voyages/voyage/${idVoyage}`);
   }
 
-  prestations<T>(idVoyage: number): Observable<T[]> {
+  prestations(idVoyage: number): Observable<Prestation[]> {
     return this.api.get(url`travel-controle-voyages/prestations/${idVoyage}`);
   }
 
-  prestation<T>(idPrestation: number): Observable<T> {
+  prestation(idPrestation: number | string): Observable<PrestationControle> {
     return this.api.get(url`travel-controle-voyages/prestation/${idPrestation}`);
   }
 
-  workflow<T>(idVoyage: number): Observable<T> {
+  workflow(idVoyage: number | string): Observable<WorkflowVoyage> {
     return this.api.get(url`travel-controle-voyages/workflow/${idVoyage}`);
   }
 
   /** The flag tells whether an approver asks, or the traveller himself. */
-  documents<T>(idVoyage: number, isControle: boolean): Observable<T[]> {
+  documents(idVoyage: number | string, isControle: boolean): Observable<Prestation[]> {
     return this.api.get(url`travel-controle-voyages/documents/${idVoyage}/${isControle}`);
   }
 

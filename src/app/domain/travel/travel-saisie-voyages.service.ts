@@ -1,34 +1,34 @@
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { EtatVoyage } from './travel.records';
 import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
-import type { ProchainePresta, ProchainsVoyages } from './home.records';
+import type { Prestation, PrestationDetails, ProchainHotel, ProchainePresta } from './prestation.records';
+import type { EtatVoyage, ProchainsVoyages, Voyage, VoyageResume } from './travel.records';
 
 /** The traveller's own trips. */
 @Injectable({ providedIn: 'root' })
 export class TravelSaisieVoyagesService {
   private readonly api = inject(ApiService);
 
-  voyages<T = unknown>(numPage: number, status: EtatVoyage[] = []): Observable<PagedResult<T>> {
+  voyages(numPage: number, status: EtatVoyage[] = []): Observable<PagedResult<VoyageResume>> {
     const tri = { champ: 'dateDebut', sens: 'desc' };
     return this.api.post('travel-saisie-voyages/voyages', { numPage, tri, status });
   }
 
-  voyage<T>(idVoyage: number): Observable<T> {
+  voyage(idVoyage: number | string): Observable<Voyage> {
     return this.api.get(url`travel-saisie-voyages/voyage/${idVoyage}`);
   }
 
-  timeLine<T>(idVoyage: number): Observable<T> {
+  timeLine(idVoyage: number | string): Observable<unknown> {
     return this.api.get(url`travel-saisie-voyages/time-line/${idVoyage}`);
   }
 
-  listePresta<T>(idVoyage: number): Observable<T[]> {
+  listePresta(idVoyage: number | string): Observable<Prestation[]> {
     return this.api.get(url`travel-saisie-voyages/time-line/listeprestations/${idVoyage}`);
   }
 
-  detailsPresta<T>(idPrestation: number): Observable<T> {
+  detailsPresta(idPrestation: number): Observable<PrestationDetails> {
     return this.api.get(url`travel-saisie-voyages/time-line/details/${idPrestation}`);
   }
 
@@ -40,7 +40,7 @@ export class TravelSaisieVoyagesService {
     return this.api.post('travel-saisie-voyages/nextvoyages', { type: 1, numPage, nombreLignes });
   }
 
-  nextHotel<T>(idVoyage: number): Observable<T | null> {
+  nextHotel(idVoyage: number | string): Observable<ProchainHotel | null> {
     return this.api.get(url`travel-saisie-voyages/hotel/${idVoyage}`);
   }
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { PrestationAccueil } from '@app/domain/travel/home.records';
+import type { PrestationAccueil } from '@app/domain/travel/prestation.records';
 import { NextPrestaComponent } from './next-presta.component';
 
 const START = '2026-03-09T23:30:00Z';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import type { TextKey } from '@app/core/texts/text-key';
-import type { ProchainePresta } from '@app/domain/travel/home.records';
+import { type ProchainePresta, texteAdresse } from '@app/domain/travel/prestation.records';
 import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-alerte.component';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -72,10 +72,7 @@ export class NextPrestaComponent {
     return [villeDebut?.nom, compagnieLibelle].filter(Boolean).join(' - ');
   });
 
-  protected readonly departure = computed(() => {
-    const address = this.presta()?.adresseDepart;
-    return typeof address === 'string' ? address : address?.formattedAddress;
-  });
+  protected readonly departure = computed(() => texteAdresse(this.presta()?.adresseDepart));
 
   /** A start at midnight stands for a booking without a time of day. */
   protected showTimePersoPro(value: string | null | undefined): boolean {

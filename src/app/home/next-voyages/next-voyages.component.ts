@@ -10,27 +10,14 @@ import {
 import { NgTemplateOutlet } from '@angular/common';
 import { NavController } from '@ionic/angular/nav-controller';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
-import { BadgeColor } from '@app/domain/format/state-texts';
-import { EtatVoyage } from '@app/domain/travel/travel.records';
+import { type BadgeColor, VOYAGE_TEXTS } from '@app/domain/format/state-texts';
+import type { EtatVoyage } from '@app/domain/travel/travel.records';
 import { FormatService } from '@app/domain/format/format.service';
-import type { TextKey } from '@app/core/texts/text-key';
-import type { ProchainsVoyages } from '@app/domain/travel/home.records';
+import type { ProchainsVoyages } from '@app/domain/travel/travel.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { getImageVoyage } from './trip-picture';
-
-const STATES: Readonly<Record<EtatVoyage, TextKey>> = {
-  [EtatVoyage.Indefini]: 'indefini',
-  [EtatVoyage.EnCreation]: 'brouillon',
-  [EtatVoyage.EnValidation]: 'menEnValidation',
-  [EtatVoyage.Validee]: 'valide',
-  [EtatVoyage.Annulee]: 'annule',
-  [EtatVoyage.Refusee]: 'refuse',
-  [EtatVoyage.Terminee]: 'termine',
-  [EtatVoyage.Verouillee]: 'verouille',
-  [EtatVoyage.ACompleter]: 'aCompleter',
-};
 
 /** The coming trips: one picture card, or a carousel of them. */
 @Component({
@@ -51,7 +38,7 @@ export class NextVoyagesComponent {
   protected readonly trips = computed(() => {
     const { prochainVoyage, listeProchainsVoyages } = this.nextVoyages();
     const trips = prochainVoyage ? [prochainVoyage, ...listeProchainsVoyages] : [];
-    return trips.map((trip) => ({ ...trip, bgimg: getImageVoyage(trip), state: STATES[trip.statut] }));
+    return trips.map((trip) => ({ ...trip, bgimg: getImageVoyage(trip), state: VOYAGE_TEXTS[trip.statut] }));
   });
 
   constructor() {

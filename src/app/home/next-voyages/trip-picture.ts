@@ -1,4 +1,4 @@
-import type { VoyageAccueil } from '@app/domain/travel/home.records';
+import type { VoyageAccueil } from '@app/domain/travel/travel.records';
 
 const PLANE = 1;
 const TRAIN = 2;

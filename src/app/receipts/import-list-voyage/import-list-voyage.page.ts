@@ -16,6 +16,7 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { PiecesJointesService } from '@app/domain/travel/pieces-jointes.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
+import type { VoyageResume } from '@app/domain/travel/travel.records';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -23,13 +24,6 @@ import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { OPEN_TRIPS } from './open-trips';
-
-interface Voyage {
-  id: number;
-  numero: string | number;
-  objectif?: string | null;
-  dateDebutMission?: string | null;
-}
 
 /** The trips to one of which a file from another application can be attached. */
 @Component({
@@ -62,7 +56,7 @@ export class ImportListVoyagePage {
   private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
-  protected readonly list = signal(new PagedList<Voyage>());
+  protected readonly list = signal(new PagedList<VoyageResume>());
   protected readonly hasFailed = signal(false);
   private attached: FileToImport | null = null;
 
@@ -103,7 +97,7 @@ export class ImportListVoyagePage {
   }
 
   private readonly page = (page: number) =>
-    this.voyages.voyages<Voyage>(page, OPEN_TRIPS).pipe(tap({ error: () => this.hasFailed.set(true) }));
+    this.voyages.voyages(page, OPEN_TRIPS).pipe(tap({ error: () => this.hasFailed.set(true) }));
 
   /** False when the file may not be sent; the user has been told why. */
   private async attach(idVoyage: number): Promise<boolean> {

@@ -1,15 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { TextKey } from '@app/core/texts/text-key';
+import { NiveauAlerte } from '@app/domain/travel/alertes-securite.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-
-/** Level of a trip's security alert. */
-export enum NiveauAlerte {
-  information = 0,
-  niveau1 = 1,
-  niveau2 = 2,
-  niveau3 = 3,
-}
 
 const LEVELS: Readonly<Record<NiveauAlerte, { text: TextKey; chip: string; icon: string }>> = {
   [NiveauAlerte.information]: { text: 'alerteInformation', chip: 'chip-lvl-info', icon: 'information-circle' },
