@@ -2,7 +2,19 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
-import type { Contact } from '@app/domain/receipts/documents.records';
+
+/** What the directory says of a person. */
+export interface Contact {
+  nom: string;
+  prenom: string;
+  codeMatriculePersonne: string;
+  email1: string;
+  telephone: string;
+  portable: string;
+  societe?: [string, string];
+  service?: [string, string];
+  etablissement?: [string, string];
+}
 
 /** The company's directory. */
 @Injectable({ providedIn: 'root' })

@@ -4,6 +4,10 @@ import { ApiService } from '@app/core/http/api.service';
 import { type ApiResult, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { CodeLibelle } from '@app/core/records';
+import type { SaisieReferencesBancaires } from './banque.records';
+import type { InfosPersos, InfosPros, SaisieInfoPerso, SaisieInfoPro } from './coordonnees.records';
+import type { Delegation, SaisieDelegation, SauvegardeDelegation } from './delegation.records';
+import type { IdentiteProfil, SaisieProfil } from './profil.records';
 
 /** What the camera button does: 0 puts the photo into the receipts, 1 into a note. */
 export type ActionPhoto = 0 | 1;
@@ -19,24 +23,24 @@ export interface SuiviKm {
   kmsReel: number;
 }
 
-/** The user's profile; its pages know the records T that their forms are made of. */
+/** The user's profile. */
 @Injectable({ providedIn: 'root' })
 export class ProfilService {
   private readonly api = inject(ApiService);
 
-  getProfilSaisie<T>(): Observable<T | Nothing> {
-    return this.orNothing<T>('common/profil/saisie');
+  getProfilSaisie(): Observable<SaisieProfil | Nothing> {
+    return this.orNothing('common/profil/saisie');
   }
 
   getLangages(): Observable<CodeLibelle[] | Nothing> {
-    return this.orNothing<CodeLibelle[]>('common/langue');
+    return this.orNothing('common/langue');
   }
 
-  getInfoPersoSaisie<T>(): Observable<T | Nothing> {
-    return this.orNothing<T>('common/profil/infopersosaisie');
+  getInfoPersoSaisie(): Observable<SaisieInfoPerso | Nothing> {
+    return this.orNothing('common/profil/infopersosaisie');
   }
 
-  postReferencesBancairesSaisie<T>(value = false): Observable<T> {
+  postReferencesBancairesSaisie(value = false): Observable<SaisieReferencesBancaires> {
     return this.api.post('common/profil/referencesbancairessaisie', { value });
   }
 
@@ -45,19 +49,19 @@ export class ProfilService {
     return this.api.post('common/profil/referencesbancairessaisie/deductionBic', { value: iban });
   }
 
-  saveProfilSaisie(profil: unknown): Observable<ApiResult> {
+  saveProfilSaisie(profil: IdentiteProfil): Observable<ApiResult> {
     return this.api.post('common/profil/save', profil);
   }
 
-  saveInfosPersos(infos: unknown): Observable<ApiResult> {
+  saveInfosPersos(infos: InfosPersos): Observable<ApiResult> {
     return this.api.post('common/profil/saveinfospersos', infos);
   }
 
-  getInfoProsSaisie<T>(): Observable<T> {
+  getInfoProsSaisie(): Observable<SaisieInfoPro> {
     return this.api.get('common/profil/infospros/saisie');
   }
 
-  saveInfosPros(infos: unknown): Observable<ApiResult> {
+  saveInfosPros(infos: InfosPros): Observable<ApiResult> {
     return this.api.post('common/profil/infospros/save', infos);
   }
 
@@ -89,28 +93,28 @@ export class ProfilService {
   }
 
   /** True for those that the user gave. */
-  getDelegations<T>(donnees: boolean): Observable<T[]> {
+  getDelegations(donnees: boolean): Observable<Delegation[]> {
     return this.api.get(url`common/profil/delegations-donnees/${donnees}`);
   }
 
-  getDelegationById<T>(id: number): Observable<T[]> {
+  getDelegationById(id: number | string): Observable<Delegation[]> {
     return this.api.get(url`common/profil/delegation-donnee/${id}`);
   }
 
   /** 0 for a new delegation. */
-  getDelegationSaisie<T>(id: number): Observable<T> {
+  getDelegationSaisie(id: number | string): Observable<SaisieDelegation> {
     return this.api.get(url`common/profil/delegation/saisie/${id}`);
   }
 
-  saveDelegation(delegation: unknown): Observable<unknown> {
+  saveDelegation(delegation: SauvegardeDelegation): Observable<unknown> {
     return this.api.post('common/profil/delegation/save', delegation);
   }
 
-  refuserAccesProfil(id: number): Observable<unknown> {
+  refuserAccesProfil(id: number | string): Observable<unknown> {
     return this.api.get(url`common/profil/delegation/refuser-acces-profil/${id}`);
   }
 
-  autoriserAccesProfil(id: number): Observable<unknown> {
+  autoriserAccesProfil(id: number | string): Observable<unknown> {
     return this.api.get(url`common/profil/delegation/autoriser-acces-profil/${id}`);
   }
 

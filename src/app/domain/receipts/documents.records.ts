@@ -99,15 +99,3 @@ export enum TypeJustificatif {
 
 /** What the store answers to an upload: the receipt and the sender's own mark, or why it refused. */
 export type ReponseDepot = ApiResponse<{ justif: JustifRapproche; token: string }, string>;
-
-export interface Contact {
-  nom: string;
-  prenom: string;
-  codeMatriculePersonne: string;
-  email1: string;
-  telephone: string;
-  portable: string;
-  societe?: [string, string];
-  service?: [string, string];
-  etablissement?: [string, string];
-}
