@@ -48,8 +48,20 @@ test('a picker and a calendar work by keyboard, and Escape changes nothing', asy
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await states('time').getByRole('button').press('Enter');
+  await expect(page.locator('ion-picker-column-option.option-active')).toHaveText(['14', '05']);
   await page.getByRole('button', { name: 'Clear' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('a day is chosen together with its time', async ({ page, signIn }) => {
+  await signIn('alice', '/composants');
+  await page.getByRole('button', { name: '03/14/2025 6:00 PM' }).click();
+  await page.getByRole('button', { name: 'Thursday, March 13' }).click();
+  await page.getByRole('button', { name: /18:00/ }).click();
+  await page.locator('ion-picker-column').first().getByText('20', { exact: true }).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('button', { name: '03/13/2025 8:00 PM' })).toBeVisible();
 });
 
 test('every list can be chosen from', async ({ page, signIn }) => {

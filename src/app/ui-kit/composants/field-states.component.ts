@@ -1,6 +1,8 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { chooseDate } from '../controls/dates/choose-date';
 import { FormControlsModule } from '../controls/form-controls.module';
 import { DatePipe } from '../pipes/format.pipes';
 import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-samples';
@@ -18,6 +20,8 @@ import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-s
   imports: [DatePipe, FormControlsModule, IonButton],
 })
 export class FieldStatesComponent {
+  private readonly modals = inject(ModalService);
+
   protected readonly form = new FormGroup({ zu: new FormGroup({}) });
   /** Controls that share a name with others live in a form of their own. */
   protected readonly withReceipts = new FormGroup({});
@@ -30,4 +34,16 @@ export class FieldStatesComponent {
   protected readonly zones = ZONES;
   protected readonly isRoundTrip = signal(false);
   protected readonly invalid = signal<string[] | null>(null);
+  protected readonly moment = signal('2025-03-14T18:00');
+
+  /** As a journey asks for its start, which may not lie after its end. */
+  protected async chooseMoment(): Promise<void> {
+    const { data, role } = await chooseDate(this.modals, {
+      presentation: 'date-time',
+      value: this.moment(),
+      max: '2025-03-20T18:00',
+      doneText: 'ok',
+    });
+    if (role === 'select' && data) this.moment.set(data);
+  }
 }

@@ -1,25 +1,28 @@
-import { Component, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import dayjs from 'dayjs';
 import { ModalService } from '@app/core/overlays/modal.service';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** A calendar, a month or a clock in a small window. The role "select" brings the choice, null for "none". */
+/** A calendar, with or without a clock, a month or a clock alone in a small window. The role "select" brings the choice, null for "none". */
 @Component({
   selector: 'qel-date-window',
   template: `
     <ion-datetime
       size="cover"
       hourCycle="h23"
-      [preferWheel]="presentation() !== 'date'"
+      [preferWheel]="!hasCalendar()"
       [firstDayOfWeek]="1"
       [locale]="locale"
       [max]="max() ?? farthest"
       [min]="min()"
       [presentation]="presentation()"
-      [value]="value()"
-    />
+      [value]="start()"
+    >
+      <span slot="time-label">{{ 'heure' | translate }}</span>
+    </ion-datetime>
     <footer>
       @if (canClear()) {
         <ion-button fill="clear" color="medium" class="clear" (click)="close(null, 'select')">
@@ -27,7 +30,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
         </ion-button>
       }
       <ion-button fill="clear" color="medium" (click)="close(null, 'cancel')">{{ 'annuler' | translate }}</ion-button>
-      <ion-button fill="clear" (click)="done()">{{ (canClear() ? 'ok' : 'done') | translate }}</ion-button>
+      <ion-button fill="clear" (click)="done()">{{ doneText() | translate }}</ion-button>
     </footer>
   `,
   styles: `
@@ -50,11 +53,18 @@ export class DateWindowComponent {
   private readonly modals = inject(ModalService);
   private readonly calendar = viewChild.required(IonDatetime);
 
-  readonly presentation = input.required<'date' | 'month-year' | 'time'>();
+  readonly presentation = input.required<'date' | 'date-time' | 'month-year' | 'time'>();
   readonly value = input<string | null>();
   readonly min = input<string>();
   readonly max = input<string>();
   readonly canClear = input(false);
+  readonly doneText = input<TextKey>('done');
+
+  protected readonly hasCalendar = computed(() => this.presentation().startsWith('date'));
+  /** A calendar on which nobody has chosen anything would confirm no day at all. */
+  protected readonly start = computed(
+    () => this.value() ?? dayjs().format(this.presentation() === 'date' ? 'YYYY-MM-DD' : 'YYYY-MM-DDTHH:mm'),
+  );
 
   /** Without an end the toolkit offers no year after the present one. */
   protected readonly farthest = dayjs().add(10, 'year').endOf('year').format('YYYY-MM-DD');

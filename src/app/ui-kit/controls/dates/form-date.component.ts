@@ -1,5 +1,4 @@
 import { Component, input } from '@angular/core';
-import dayjs from 'dayjs';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { DateButtonComponent } from './date-button.component';
@@ -20,7 +19,7 @@ export class FormDateComponent extends DateControlBase {
 
   protected readonly choice = (): DateChoice => ({
     presentation: 'date',
-    value: (this.control().value as string | null) ?? dayjs().format('YYYY-MM-DD'),
+    value: this.control().value as string | null,
     min: this.minDate(),
     max: this.maxDate(),
   });

@@ -34,7 +34,13 @@ import { DateControlBase } from './date-control-base';
 export class FormTimeSwitchComponent extends DateControlBase {
   readonly isModifiable = input<boolean>();
 
-  protected readonly choice = (): DateChoice => ({ presentation: 'time', canClear: true });
+  protected readonly choice = (): DateChoice => ({
+    presentation: 'time',
+    // Any day on which no hour is left out.
+    value: this.config().value ? `2000-01-01T${this.config().value as string}` : null,
+    canClear: true,
+    doneText: 'ok',
+  });
 
   protected onChosen(value: string | null): void {
     if (value === null) {
