@@ -16,6 +16,12 @@ export interface Devise {
   isFavorite: boolean;
 }
 
+/** An amount with its currency. */
+export interface Montant {
+  montant: number;
+  devise: Pick<Devise, 'code'>;
+}
+
 export interface Personne {
   id: number;
   nom?: string | null;

@@ -1,6 +1,6 @@
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import type { DateJustifs } from '@app/domain/receipts/justifs.service';
-import type { SortState } from '@app/ui-kit/lists/lv-sort.directive';
+import type { SortState } from '@app/core/sort-state';
 import type { GroupeJustifs } from './justif-groups';
 import { isPlaceholder } from './justif-reading';
 

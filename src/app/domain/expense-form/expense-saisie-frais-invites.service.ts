@@ -4,26 +4,27 @@ import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { Invite } from './invites.records';
+import type { SaisieFrais } from './saisie-frais.records';
 
-/** The guests of the expense in the form; every answer is the form's new state, T. */
+/** The guests of the expense in the form; every answer is the form's new state. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieFraisInvitesService {
   private readonly api = inject(ApiService);
 
-  add<T>(invite: Invite): Observable<T> {
+  add(invite: Invite): Observable<SaisieFrais> {
     return this.api.post('expense-saisie-frais-invites/add', withFirstName(invite));
   }
 
   /** The index is the guest's place in the list of the expense. */
-  delete<T>(index: number): Observable<T> {
+  delete(index: number): Observable<SaisieFrais> {
     return this.api.post(url`expense-saisie-frais-invites/delete/${index}`, {});
   }
 
-  changeInvite<T>(invite: Invite, index: number): Observable<T> {
+  changeInvite(invite: Invite, index: number): Observable<SaisieFrais> {
     return this.api.post(url`expense-saisie-frais-invites/change-invite/${index}`, withFirstName(invite));
   }
 
-  changeNombre<T>(nombre: number): Observable<ApiResult<T>> {
+  changeNombre(nombre: number): Observable<ApiResult<SaisieFrais>> {
     return this.api.post(url`expense-saisie-frais-invites/change-nombre/${nombre}`, {});
   }
 }

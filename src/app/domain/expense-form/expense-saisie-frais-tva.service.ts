@@ -2,27 +2,32 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import type { SaisieFrais } from './saisie-frais.records';
 
-/** The VAT lines of the expense in the form; every answer is the form's new state, T. */
+/** The VAT lines of the expense in the form; every answer is the form's new state. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieFraisTvaService {
   private readonly api = inject(ApiService);
 
-  addTaux<T>(idNote: number): Observable<T> {
+  addTaux(idNote: number): Observable<SaisieFrais> {
     return this.api.get(url`expense-saisie-frais-tva/add-taux/${idNote}`);
   }
 
   /** The amount comes as it was typed. */
-  changeMontant<T>(idNote: number, montant: string | number | null | undefined, idLigneMontant: number): Observable<T> {
+  changeMontant(
+    idNote: number,
+    montant: string | number | null | undefined,
+    idLigneMontant: number,
+  ): Observable<SaisieFrais> {
     const value = Number(String(montant ?? 0).replace(',', '.'));
     return this.api.post('expense-saisie-frais-tva/change-montant', { idNote, value, idLigneMontant });
   }
 
-  changeTaux<T>(idNote: number, oldIdTaux: number, newIdTaux: number): Observable<T> {
+  changeTaux(idNote: number, oldIdTaux: number, newIdTaux: number): Observable<SaisieFrais> {
     return this.api.get(url`expense-saisie-frais-tva/change-taux/${idNote}/${newIdTaux}/${oldIdTaux}`);
   }
 
-  deleteTaux<T>(idTaux: number): Observable<T> {
+  deleteTaux(idTaux: number): Observable<SaisieFrais> {
     return this.api.get(url`expense-saisie-frais-tva/delete-taux/${idTaux}`);
   }
 }

@@ -3,8 +3,8 @@ import { type Observable, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { ReponseDepot } from '@app/domain/receipts/documents.records';
 import { UploadService } from '@app/domain/receipts/upload.service';
-import type { ChampFrais } from './saisie-frais.records';
 import { url } from '@app/core/http/url';
+import type { ChampFrais, EditContext, SaisieFrais, SaveFrais } from './saisie-frais.records';
 import { PreloadSaisieFraisService } from './preload-saisie-frais.service';
 
 /** A field of the company's own on the expense form, with its new value. */
@@ -13,24 +13,8 @@ export interface ChangementZu {
   value: unknown;
 }
 
-/** The receipts of an expense when its form was opened and when it is left. */
-export interface EditContext {
-  isEdit: boolean;
-  idNote: number;
-  idFrais: number;
-  inputJustificatifs: number[];
-  outputJustificatifs: number[];
-}
-
-export interface SaveFrais {
-  success: boolean;
-  errorMessages?: string[] | null;
-  debugMessages?: { champ: string; description: string }[] | null;
-  cacheMissing?: boolean;
-}
-
 /**
- * The expense form. Its state is the back-end's: each change is sent alone and answered with the whole new state, T.
+ * The expense form. Its state is the back-end's: each change is sent alone and answered with the whole new state.
  */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieFraisService {
@@ -38,29 +22,29 @@ export class ExpenseSaisieFraisService {
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly uploads = inject(UploadService);
 
-  newFrais<T>(idNote: number): Observable<{ frais: T }> {
+  newFrais(idNote: number): Observable<{ frais: SaisieFrais }> {
     return this.api.get(url`expense/saisie-frais/${idNote}`);
   }
 
-  dupliquer<T>(idNote: number, idFrais: number): Observable<T> {
+  dupliquer(idNote: number, idFrais: number): Observable<SaisieFrais> {
     return this.api.get(url`expense/saisie-frais/dupliquer/${idNote}/${idFrais}`);
   }
 
   /** The form for what was prepared last. */
-  getSaisieFrais<T>(): Observable<T> {
+  getSaisieFrais(): Observable<SaisieFrais> {
     const { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature } = this.preload;
     return this.api.post('expense/saisie-frais', { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature });
   }
 
-  onChangeValue<T>(field: ChampFrais, newValue: unknown): Observable<T> {
+  onChangeValue(field: ChampFrais, newValue: unknown): Observable<SaisieFrais> {
     return this.api.post('expense/saisie-frais/change', { field, newValue });
   }
 
-  onChangeZu<T>(idNote: number, { zu, value }: ChangementZu): Observable<T> {
+  onChangeZu(idNote: number, { zu, value }: ChangementZu): Observable<SaisieFrais> {
     return this.api.post('expense/saisie-frais/change-zu', { idNote, numero: zu.numero, value });
   }
 
-  onRazZu<T>(idNote: number, numero: number): Observable<T> {
+  onRazZu(idNote: number, numero: number): Observable<SaisieFrais> {
     return this.api.post('expense/saisie-frais/change-zu', { idNote, numero, value: null });
   }
 
@@ -85,24 +69,24 @@ export class ExpenseSaisieFraisService {
     return firstValueFrom(this.uploads.image({ file, token, origin, memo, offline }));
   }
 
-  getSaisieFraisNew<T>(idNote: number): Observable<{ frais: T }> {
+  getSaisieFraisNew(idNote: number): Observable<{ frais: SaisieFrais }> {
     return this.newFrais(idNote);
   }
 
-  getSaisieFraisEdit<T>(idNote: number, idFrais: number): Observable<T> {
+  getSaisieFraisEdit(idNote: number, idFrais: number): Observable<SaisieFrais> {
     return this.api.get(url`expense/saisie-frais/${idNote}/${idFrais}`);
   }
 
-  getSaisieFraisFromGedJustif<T>(idNote: number, idDocGed: number, idNature: number): Observable<T> {
+  getSaisieFraisFromGedJustif(idNote: number, idDocGed: number, idNature: number): Observable<SaisieFrais> {
     return this.api.get(url`expense/saisie-frais/${idNote}/ged/${idDocGed}/nature/${idNature}`);
   }
 
-  getSaisieFraisFromFraisCarte<T>(
+  getSaisieFraisFromFraisCarte(
     idNote: number,
     idDocGed: number,
     idNature: number,
     idFraisCarte: number,
-  ): Observable<T> {
+  ): Observable<SaisieFrais> {
     return this.api.get(
       url`expense/saisie-frais/${idNote}/ged/${idDocGed}/nature/${idNature}/frais-carte/${idFraisCarte}`,
     );

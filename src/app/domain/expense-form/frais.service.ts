@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import type { NaturesOcrChoix } from '@app/domain/receipts/documents.records';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import type { GroupeNatureOcr, Nature } from '@app/domain/reference/reference.records';
 
 @Injectable({ providedIn: 'root' })
@@ -15,8 +16,8 @@ export class FraisService {
     return this.api.get(url`expense-common/natures-ocr/${idNote}/${group}`);
   }
 
-  getControleFrais<T>({ idNote, idFrais }: { idNote: number; idFrais: number }): Promise<T> {
-    return firstValueFrom(this.api.get<T>(url`expense/controle/note/${idNote}/frais/${idFrais}`));
+  getControleFrais({ idNote, idFrais }: { idNote: number; idFrais: number }): Promise<ConsultationFrais> {
+    return firstValueFrom(this.api.get<ConsultationFrais>(url`expense/controle/note/${idNote}/frais/${idFrais}`));
   }
 
   getNatures(idNote: number): Observable<PagedResult<Nature>> {
@@ -28,7 +29,7 @@ export class FraisService {
   }
 
   /** The approver sends one expense back to its owner. */
-  controleurRefuseFrais<T>(idNote: number, idFrais: number, messageRetour: string): Observable<T> {
+  controleurRefuseFrais(idNote: number, idFrais: number, messageRetour: string): Observable<unknown> {
     return this.api.post(url`expense/note/${idNote}/frais/retour`, { idFrais: [idFrais], messageRetour });
   }
 

@@ -1,3 +1,22 @@
+import type { FieldConfig } from '@app/core/forms/field-config';
+import type { CodeLibelle, Devise } from '@app/core/records';
+import type { Absence } from '@app/domain/format/format.service';
+import type { TrajetType } from '@app/domain/reference/reference.records';
+import type {
+  DistancierConfig,
+  InvitesConfig,
+  JustifConfig,
+  MontantConfig,
+  MontantDeviseConfig,
+  NatureConfig,
+  NombreConfig,
+  RemarqueConfig,
+  TvaConfig,
+  UniteCours,
+  VehiculeConfig,
+  Zone,
+} from './champs.records';
+
 /** How the expense form was opened. */
 export enum OrigineSaisieFrais {
   New = 0,
@@ -63,12 +82,78 @@ export enum ChampFrais {
   Time = 46,
 }
 
-/** How the back-end wants a field shown. */
-export enum TypeDisplay {
-  obligatoire = 1,
-  visible = 2,
-  nonVisible = 3,
-  msgConf = 4,
-  eclatementFacultatif = 5,
-  obligAvecEclatement = 6,
+/** A field that the expense may lack, which is then not shown. */
+type Champ<T> = FieldConfig<T | null> | null;
+
+/** The expense in the form. Its state is the back-end's: nearly every answer is the whole of it. */
+export interface SaisieFrais {
+  /** 0 until it is saved. */
+  idFrais: number;
+  isValidDate: boolean;
+  /** In the user's language. */
+  errorMessages?: string[] | null;
+  isFraisCarte: boolean;
+  isFraisCarteSociete: boolean;
+  absences?: Absence[] | null;
+  zuFields?: Zone[] | null;
+  justificatifField?: JustifConfig | null;
+  dateField?: Champ<string>;
+  natureField?: NatureConfig | null;
+  distancierField?: DistancierConfig | null;
+  trajetTypeField?: Champ<TrajetType>;
+  trajetTypeReturnField?: Champ<boolean>;
+  invitationsField?: InvitesConfig | null;
+  paysField?: Champ<CodeLibelle>;
+  lieuField?: Champ<CodeLibelle>;
+  hotelRestaurantField?: Champ<string>;
+  /** Gives way to the guests. */
+  nombreField?: NombreConfig | null;
+  /** Gives way to the journey between two addresses. */
+  distanceField?: Champ<number>;
+  villeDepartField?: Champ<string>;
+  villeArriveeField?: Champ<string>;
+  heureDepartField?: Champ<string>;
+  heureArriveeField?: Champ<string>;
+  vehiculeField?: VehiculeConfig | null;
+  montantForfaitField?: Champ<number>;
+  montantCalculeIKFraisField?: MontantConfig | null;
+  montantDeviseTicketField?: MontantDeviseConfig | null;
+  montantRemboursableField?: MontantConfig | null;
+  deviseField?: Champ<Devise>;
+  tvaField?: TvaConfig | null;
+  uniteCoursField?: Champ<UniteCours>;
+  nonPayeField?: Champ<boolean>;
+  nonComptabiliseField?: Champ<boolean>;
+  exceptionnelField?: Champ<boolean>;
+  serviceField?: Champ<CodeLibelle>;
+  dossierField?: Champ<CodeLibelle>;
+  dossier2Field?: Champ<CodeLibelle>;
+  dossier3Field?: Champ<CodeLibelle>;
+  nifField?: Champ<string>;
+  nomPrestataireField?: Champ<string>;
+  numFactureField?: Champ<string>;
+  motifField?: Champ<string>;
+  destinationField?: Champ<string>;
+  nombreLitresField?: Champ<number>;
+  remarqueField?: RemarqueConfig | null;
+  cityField?: Champ<string>;
+  timeField?: Champ<string>;
+}
+
+/** The receipts of an expense when its form was opened and when it is left. */
+export interface EditContext {
+  isEdit: boolean;
+  idNote: number;
+  idFrais: number;
+  inputJustificatifs: number[];
+  outputJustificatifs: number[];
+}
+
+export interface SaveFrais {
+  success: boolean;
+  errorMessages?: string[] | null;
+  /** The field and a code. */
+  debugMessages?: { champ: string; description: string }[] | null;
+  /** The back-end has forgotten the expense. */
+  cacheMissing?: boolean;
 }

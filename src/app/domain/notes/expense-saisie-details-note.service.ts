@@ -4,7 +4,11 @@ import { ApiService } from '@app/core/http/api.service';
 import { ContextService } from '@app/core/context/context.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
-import { type FraisTriable, type SortState, sortFrais } from './sort-frais';
+import type { SortState } from '@app/core/sort-state';
+import type { ConsultationFrais } from './consultation-frais.records';
+import type { Frais } from './frais.records';
+import type { Note } from './notes.records';
+import { sortFrais } from './sort-frais';
 
 /** A note and its expenses. */
 @Injectable({ providedIn: 'root' })
@@ -12,19 +16,19 @@ export class ExpenseSaisieDetailsNoteService {
   private readonly api = inject(ApiService);
   private readonly context = inject(ContextService);
 
-  note<T>(idNote: number): Observable<T> {
+  note(idNote: number): Observable<Note> {
     return this.api.get(url`expense-saisie-details-note/${idNote}`);
   }
 
-  frais<T>(idNote: number): Observable<T[]> {
+  frais(idNote: number): Observable<Frais[]> {
     return this.api.get(url`expense-saisie-details-note/${idNote}/frais`);
   }
 
-  noteEtFrais<N, F>(idNote: number): Observable<{ note: N; frais: F[] }> {
+  noteEtFrais(idNote: number): Observable<{ note: Note; frais: Frais[] }> {
     return this.api.get(url`expense-saisie-details-note/noteEtFrais/${idNote}`);
   }
 
-  fraisDetails<T>(idNote: number, idFrais: number): Observable<T> {
+  fraisDetails(idNote: number, idFrais: number): Observable<ConsultationFrais> {
     return this.api.get(url`expense-saisie-details-note/details-frais/${idNote}/${idFrais}`);
   }
 
@@ -35,7 +39,7 @@ export class ExpenseSaisieDetailsNoteService {
       .pipe(map(({ success, data }) => success === true && !!data));
   }
 
-  sort<T extends FraisTriable>(frais: T[], sort: SortState): T[] {
+  sort<T extends Frais>(frais: readonly T[], sort: SortState): T[] {
     return sortFrais(frais, sort, this.context.getUser()?.trisSettings.natureTris);
   }
 }

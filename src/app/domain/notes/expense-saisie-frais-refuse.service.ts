@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import { ResultStatus } from '@app/core/http/envelopes';
 import { type PagedResult, type StatusResult, type TriFiltreRequest, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import type { FraisRefuse, ResumeFraisRefuse } from './frais-refuse.records';
 
 /** Expenses that an approver sent back. */
 @Injectable({ providedIn: 'root' })
@@ -11,11 +12,11 @@ export class ExpenseSaisieFraisRefuseService {
   private readonly api = inject(ApiService);
 
   /** An empty page when the call fails. */
-  getFrais<T>(request: TriFiltreRequest): Observable<PagedResult<T>> {
-    return this.api.post<PagedResult<T>>('expense/fraisrefuse/filter-pagination', request).pipe(
+  getFrais(request: TriFiltreRequest): Observable<PagedResult<FraisRefuse>> {
+    return this.api.post<PagedResult<FraisRefuse>>('expense/fraisrefuse/filter-pagination', request).pipe(
       catchError((error: unknown) => {
         console.error('rejected expenses', error);
-        return of(emptyPage<T>());
+        return of(emptyPage<FraisRefuse>());
       }),
     );
   }
@@ -26,7 +27,7 @@ export class ExpenseSaisieFraisRefuseService {
       .pipe(catchError(() => of({ status: ResultStatus.Error })));
   }
 
-  getDetail<T>(id: number): Observable<T> {
+  getDetail(id: number): Observable<ResumeFraisRefuse> {
     return this.api.get(url`expense/fraisrefuse/detail/${id}`);
   }
 
@@ -34,7 +35,7 @@ export class ExpenseSaisieFraisRefuseService {
     return this.api.get('expense/fraisrefuse/count');
   }
 
-  resume<T>(id: number): Observable<T> {
+  resume(id: number): Observable<ResumeFraisRefuse> {
     return this.api.get(url`expense/fraisrefuse/resume/${id}`);
   }
 }

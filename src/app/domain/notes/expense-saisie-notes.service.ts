@@ -3,18 +3,15 @@ import { type Observable, catchError, of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type ApiResponse, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
+import type { InsertionFraisRefuse } from './frais-refuse.records';
+import type { NoteResume, Pastilles } from './notes.records';
+import type { SaisieNote } from './saisie-note.records';
 
 export enum TypeListeNotes {
   EnSaisie = 1,
   Controlees = 2,
   AuControle = 3,
-}
-
-/** What became of one rejected expense that was put into a note. */
-export interface InsertionFraisRefuse {
-  typeErreur: number;
-  depensePerso: boolean;
-  idNewFrais: number;
 }
 
 /** Why a card expense could not be put into a note. */
@@ -23,17 +20,17 @@ export interface RefusFraisCarte {
   errorMessages?: string[] | null;
 }
 
-/** The notes and the form of a note's header, whose state T is the back-end's. */
+/** The notes, and the form of a note's header: its state is the back-end's, and each change answers it anew. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieNotesService {
   private readonly api = inject(ApiService);
 
   /** An empty page when the call fails. */
-  notes<T>(type: TypeListeNotes, numPage: number, nombreLignes = 20): Observable<PagedResult<T>> {
-    return this.api.post<PagedResult<T>>('expense-common-notes/notes', { type, numPage, nombreLignes }).pipe(
+  notes(type: TypeListeNotes, numPage: number, nombreLignes = 20): Observable<PagedResult<NoteResume>> {
+    return this.api.post<PagedResult<NoteResume>>('expense-common-notes/notes', { type, numPage, nombreLignes }).pipe(
       catchError((error: unknown) => {
         console.error('notes', error);
-        return of(emptyPage<T>());
+        return of(emptyPage<NoteResume>());
       }),
     );
   }
@@ -45,20 +42,20 @@ export class ExpenseSaisieNotesService {
       .pipe(catchError(() => of({ success: false } as const)));
   }
 
-  note<T>(idNote: number): Observable<T> {
+  note(idNote: number): Observable<SaisieNote> {
     return this.api.get(url`expense-saisie-notes/${idNote || 'new'}`);
   }
 
-  setTypeNote<T>(id: number): Observable<T> {
+  setTypeNote(id: number): Observable<SaisieNote> {
     return this.api.get(url`expense-saisie-notes/change-type-note/${id}`);
   }
 
   /** 0 takes the trip away. */
-  setVoyage<T>(id: number): Observable<T> {
+  setVoyage(id: number): Observable<SaisieNote> {
     return this.api.get(url`expense-saisie-notes/change-voyage/${id}`);
   }
 
-  setDate<T>(value: string): Observable<T> {
+  setDate(value: string): Observable<SaisieNote> {
     return this.api.post('expense-saisie-notes/change-date', { value });
   }
 
@@ -71,7 +68,7 @@ export class ExpenseSaisieNotesService {
   }
 
   /** The expense form filled from the rejected expense. */
-  insertFraisRefuseById<T>(idNote: number, idFraisRefuse: number): Observable<T> {
+  insertFraisRefuseById(idNote: number, idFraisRefuse: number): Observable<SaisieFrais> {
     return this.api.get(url`expense-saisie-frais/${idNote}/frais-refuse/${idFraisRefuse}`);
   }
 
@@ -81,7 +78,7 @@ export class ExpenseSaisieNotesService {
   }
 
   /** The counts on the tabs of the lists of notes. */
-  pastilles<T>(): Observable<ApiResponse<T>> {
+  pastilles(): Observable<ApiResponse<Pastilles>> {
     return this.api.get('expense-saisie-notes/pastilles');
   }
 }

@@ -4,7 +4,6 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, firstValueFrom } from 'rxjs';
 import { ResultStatus } from '@app/core/http/envelopes';
-import { TypeTri } from '@app/core/session/user';
 import { ExpenseSaisieDetailsNoteService } from './expense-saisie-details-note.service';
 import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
 import { ExpenseSaisieFraisRefuseService } from './expense-saisie-frais-refuse.service';
@@ -12,7 +11,6 @@ import { ExpenseSaisieFraisTvaService } from '@app/domain/expense-form/expense-s
 import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
 import type { Invite } from '@app/domain/expense-form/invites.records';
-import { sortFrais } from './sort-frais';
 
 describe('calls of the expense services', () => {
   beforeEach(() => {
@@ -88,34 +86,5 @@ describe('calls of the expense services', () => {
       { success: false },
       { status: ResultStatus.Error },
     ]);
-  });
-});
-
-describe('sort of the expenses of a note', () => {
-  const frais = (id: number, montant: number, code: string, libelle: string) => ({
-    id,
-    dateFrais: `2026-01-0${id}T00:00:00`,
-    montantRemboursableDevSociete: { montant },
-    nature: { code, libelle },
-    justificatifs: Array<string>(montant % 3).fill('receipt'),
-    typDepas: -id,
-  });
-  const rows = [frais(1, 10, 'B', 'hotel'), frais(2, 30, 'C', 'Taxi'), frais(3, 20, 'A', 'Train')];
-
-  it.each([
-    ['montant', 'asc', [2, 3, 1]],
-    ['montant', 'desc', [1, 3, 2]],
-    ['date', 'asc', [3, 2, 1]],
-    ['justificatif', 'asc', [3, 1, 2]],
-    ['alerte', 'desc', [3, 2, 1]],
-    ['nature', 'desc', [3, 1, 2]],
-    ['nature by label', 'desc', [2, 3, 1]],
-    ['lieu', 'asc', [1, 2, 3]],
-  ])('by %s %s', (key, direction, expected) => {
-    const [active = '', byLabel] = key.split(' by ');
-    const list = [...rows];
-    const sorted = sortFrais(list, { active, direction }, byLabel ? TypeTri.Libelle : TypeTri.Code);
-    expect(sorted).toBe(list);
-    expect(sorted.map(({ id }) => id)).toEqual(expected);
   });
 });

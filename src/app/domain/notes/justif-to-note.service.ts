@@ -6,12 +6,9 @@ import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.record
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import type { NoteResume } from './notes.records';
 import { ExpenseSaisieNotesService, TypeListeNotes } from './expense-saisie-notes.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
-
-interface Note {
-  idNote: number;
-}
 
 /** Makes an expense of a receipt, in the note in entry, in one that the user picks, or in a new one. */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +23,7 @@ export class JustifToNoteService {
   /** False when there is no note and the user wants none. */
   async addToNote(justif: Justificatif): Promise<boolean> {
     const { data: notes } = await this.dialogs.during(() =>
-      firstValueFrom(this.notes.notes<Note>(TypeListeNotes.EnSaisie, 1, 1000)),
+      firstValueFrom(this.notes.notes(TypeListeNotes.EnSaisie, 1, 1000)),
     );
     const [only, ...others] = notes;
     if (!only) return this.alertNoNoteEnSaisie(justif);
@@ -48,8 +45,8 @@ export class JustifToNoteService {
     return wanted;
   }
 
-  private async pickNote(notes: Note[], justif: Justificatif): Promise<void> {
-    const { data } = await this.modals.open<{ note: Note | 0 | null }>('pickNote', { notes });
+  private async pickNote(notes: NoteResume[], justif: Justificatif): Promise<void> {
+    const { data } = await this.modals.open<{ note: NoteResume | 0 | null }>('pickNote', { notes });
     if (data?.note) await this.open(justif, data.note.idNote);
     else if (data?.note === 0) await this.openNewNote(justif);
   }

@@ -1,21 +1,10 @@
+import type { SortState } from '@app/core/sort-state';
 import { TypeTri } from '@app/core/session/user';
-import type { CodeLibelle } from '@app/core/records';
+import type { Frais } from './frais.records';
 
-/** What the sort buttons of a list say. */
-export interface SortState {
-  active: string;
-  direction: string;
-}
-
-/** An expense as far as its place in a list goes. */
-export interface FraisTriable {
-  dateFrais: string;
+type FraisTriable = Pick<Frais, 'dateFrais' | 'nature' | 'justificatifs' | 'typDepas'> & {
   montantRemboursableDevSociete: { montant: number };
-  nature?: Pick<CodeLibelle, 'code' | 'libelle'> | null;
-  justificatifs?: unknown[] | null;
-  typDepas: number;
-}
-
+};
 type Key = (frais: FraisTriable) => string | number;
 
 const KEYS: Readonly<Record<string, Key>> = {
@@ -25,17 +14,17 @@ const KEYS: Readonly<Record<string, Key>> = {
   alerte: ({ typDepas }) => typDepas,
 };
 
-/** Sorts the expenses in place. "asc" puts the largest amount and the latest date first. */
+/** The expenses in another order. "asc" puts the largest amount and the latest date first. */
 export function sortFrais<T extends FraisTriable>(
-  frais: T[],
+  frais: readonly T[],
   { active, direction }: SortState,
   natureTri?: TypeTri,
 ): T[] {
   const byNature: Key = ({ nature }) => (natureTri === TypeTri.Libelle ? nature?.libelle : nature?.code) ?? '';
   const key = active === 'nature' ? byNature : KEYS[active];
-  if (!key) return frais;
+  if (!key) return [...frais];
   const first = direction === 'asc' ? -1 : 1;
-  return frais.sort((a, b) => {
+  return [...frais].sort((a, b) => {
     const [one, other] = [key(a), key(b)];
     return one === other ? 0 : one > other ? first : -first;
   });

@@ -17,6 +17,15 @@ export interface Nature extends CodeLibelle {
   icone?: string | null;
 }
 
+/** How the amount of an expense follows from its count. */
+export enum TypeNature {
+  Indefinit = 0,
+  UnitaireParNombre = 1,
+  TotalParNombre = 2,
+  Fixe = 3,
+  Nombre = 4,
+}
+
 /** The natures to which the reading of receipts assigns the same group. */
 export interface GroupeNatureOcr {
   code: string;

@@ -12,12 +12,11 @@ import type { PagedResult } from '@app/core/http/envelopes';
 import type { Screens } from '@app/core/overlays/screens';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
-import type { NoteResume } from '@app/domain/picking/note-choice';
 import { PickerService } from '@app/domain/picking/picker.service';
 import type { CodeLibelle } from '@app/core/records';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { NatureService } from '@app/domain/reference/nature.service';
-import type { InvitesConfig } from '@app/ui-kit/controls/invites/form-invites.component';
+import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 
 const UNLISTED: Invite = {
   id: 900,
@@ -123,7 +122,7 @@ export class PickersGalleryPage {
   }
 
   private async report() {
-    const notes = await firstValueFrom(this.notes.notes<NoteResume>(1, 1, 1000).pipe(map(({ data }) => data)));
+    const notes = await firstValueFrom(this.notes.notes(1, 1, 1000).pipe(map(({ data }) => data)));
     return this.open('pickNote', { notes });
   }
 }

@@ -13,7 +13,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import type { InvitesConfig } from '@app/ui-kit/controls/invites/form-invites.component';
+import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
 import { PickerHeaderComponent } from '../parts/picker-header.component';

@@ -2,12 +2,15 @@ import { UniteDistance } from '@app/core/session/user';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { Devise } from '@app/core/records';
-import type { MontantDeviseConfig } from '../controls/amounts/frais.records';
-import type { UniteCours } from '../controls/amounts/unitecours-control.component';
-import type { InvitesConfig } from '../controls/invites/form-invites.component';
-import type { JustifConfig } from '../controls/justifs/form-justif.component';
-import type { TvaConfig } from '../controls/tva/rates';
-import { type Zone, ZoneType } from '../controls/zones/zone';
+import {
+  type InvitesConfig,
+  type JustifConfig,
+  type MontantDeviseConfig,
+  type TvaConfig,
+  type UniteCours,
+  type Zone,
+  ZoneType,
+} from '@app/domain/expense-form/champs.records';
 
 const field = <T>(value: T, more: Partial<FieldConfig<T>> = {}): FieldConfig<T> => ({
   value,
@@ -64,9 +67,9 @@ export const FIGURES = {
   refund: amount(80),
   allowance: { ...amount(42.7), libelleField: 'Allowance' },
   distance: {
+    ...field({ distance: 218 }),
     fromField: field({ formattedAddress: 'Lille' }),
     toField: field({ formattedAddress: 'Paris' }),
-    value: { distance: 218 },
     uniteDistance: UniteDistance.km,
   },
   count: { nombreField: { ...field(600), typeLibelle: 2, typeDepassement: 4, limite2: 500 } },

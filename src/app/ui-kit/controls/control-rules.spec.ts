@@ -2,7 +2,8 @@ import { FormControl, FormGroup } from '@angular/forms';
 import type { Adresse } from '@app/domain/reference/reference.records';
 import { mergeWithDistinct } from './adresses/merge-adresses';
 import { hasTauxRestant } from './tva/rates';
-import { type Zone, ZoneType, alignControls } from './zones/zone';
+import { type Zone, ZoneType } from '@app/domain/expense-form/champs.records';
+import { alignControls } from './zones/zone';
 
 describe('rules of the controls', () => {
   it.each([

@@ -1,12 +1,5 @@
 import { Directive, input, linkedSignal, output } from '@angular/core';
-
-export type SortDirection = 'asc' | 'desc';
-
-export interface SortState {
-  /** The id of the sorted column. */
-  active?: string;
-  direction?: SortDirection | '';
-}
+import type { SortDirection, SortState } from '@app/core/sort-state';
 
 /** On the bar of sort buttons above a list: keeps which column is sorted and how. The list does the sorting. */
 @Directive({ selector: '[lvSort]', exportAs: 'lvSort' })
@@ -15,7 +8,7 @@ export class LvSortDirective {
   readonly lvSortDirection = input<SortDirection | ''>();
   /** Where a column starts whose button does not say. */
   readonly lvSortStart = input<SortDirection>('asc');
-  readonly lvSortChange = output<Required<SortState>>();
+  readonly lvSortChange = output<SortState>();
 
   readonly active = linkedSignal(() => this.lvSortActive());
   readonly direction = linkedSignal(() => this.lvSortDirection());

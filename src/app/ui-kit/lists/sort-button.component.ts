@@ -1,8 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import type { SortDirection } from '@app/core/sort-state';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { LvSortDirective, type SortDirection } from './lv-sort.directive';
+import { LvSortDirective } from './lv-sort.directive';
 
 /** Sorts a list by one of its columns; a second tap turns the order over. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { UniteDistance } from '@app/core/session/user';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import type { DistancierConfig } from './frais.records';
+import type { DistancierConfig } from '@app/domain/expense-form/champs.records';
 import { InfoLineComponent } from './info-line.component';
 
 /** The distance between two addresses, by road. */

@@ -9,7 +9,7 @@ import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FormDeviseComponent } from '../choices/form-devise.component';
 import { FormNumberComponent } from '../simple/form-number.component';
-import type { MontantDeviseConfig } from './frais.records';
+import type { MontantDeviseConfig } from '@app/domain/expense-form/champs.records';
 
 /** What the receipt says: an amount and its currency, side by side in one box. */
 @Component({

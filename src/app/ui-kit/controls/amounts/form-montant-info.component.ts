@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import type { FraisMontants } from './frais.records';
+import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { InfoLineComponent } from './info-line.component';
 import { LIMIT_STYLE } from './limit-style';
 
@@ -30,7 +30,7 @@ import { LIMIT_STYLE } from './limit-style';
   imports: [CurrencyFormatPipe, InfoLineComponent, IonIcon, TranslatePipe],
 })
 export class FormMontantInfoComponent {
-  readonly frais = input.required<FraisMontants>();
+  readonly frais = input.required<Pick<SaisieFrais, 'montantDeviseTicketField' | 'montantRemboursableField'>>();
 
   protected readonly ticket = computed(() => this.frais().montantDeviseTicketField);
   protected readonly refund = computed(() => this.frais().montantRemboursableField?.value);

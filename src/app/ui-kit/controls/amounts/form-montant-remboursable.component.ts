@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import type { MontantConfig } from './frais.records';
+import type { MontantConfig } from '@app/domain/expense-form/champs.records';
 import { InfoLineComponent } from './info-line.component';
 
 @Component({

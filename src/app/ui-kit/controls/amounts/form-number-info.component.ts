@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import type { FraisNombre } from './frais.records';
+import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { InfoLineComponent } from './info-line.component';
 import { LIMIT_STYLE } from './limit-style';
 
@@ -29,7 +29,7 @@ import { LIMIT_STYLE } from './limit-style';
   imports: [InfoLineComponent, IonIcon, TranslatePipe],
 })
 export class FormNumberInfoComponent {
-  readonly frais = input.required<FraisNombre>();
+  readonly frais = input.required<Pick<SaisieFrais, 'nombreField'>>();
 
   protected readonly excess = computed(() => {
     const { typeLibelle, typeDepassement } = this.frais().nombreField ?? {};

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import type { MontantConfig } from './frais.records';
+import type { MontantConfig } from '@app/domain/expense-form/champs.records';
 import { InfoLineComponent } from './info-line.component';
 
 /** The mileage allowance that the back-end computed. */

@@ -2,16 +2,9 @@ import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
-import type { Devise } from '@app/core/records';
+import type { UniteCours } from '@app/domain/expense-form/champs.records';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { DeviseFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-
-export interface UniteCours {
-  unite: number;
-  cours: number;
-  uniteDevise: Devise;
-  coursDevise: Devise;
-}
 
 export interface UniteCoursChange {
   fieldType: ChampFrais.Unite | ChampFrais.Cours;

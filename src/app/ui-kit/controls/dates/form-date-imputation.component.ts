@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
-import type { FieldConfig } from '@app/core/forms/field-config';
+import type { DateImputationConfig } from '@app/domain/notes/saisie-note.records';
 import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';
 import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -8,11 +8,6 @@ import { FormDateComponent } from './form-date.component';
 import { FormMoisComponent } from './form-mois.component';
 import { FormSemaineComponent } from './form-semaine.component';
 import { endOfMonth } from './weeks';
-
-export type DateImputationConfig = FieldConfig<string | null> & {
-  /** A day, a month or a week. */
-  typeFormat: number;
-};
 
 /** The date under which a note is filed, as exact as the company wants it. */
 @Component({

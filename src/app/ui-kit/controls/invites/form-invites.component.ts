@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Observable, firstValueFrom, map, startWith, switchMap } from 'rxjs';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import type { FieldConfig } from '@app/core/forms/field-config';
+import type { Invitations, InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
@@ -15,17 +15,6 @@ import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { PS_NON_REF, companyOf, isColleague, isGuest, isProfessional } from './invite';
-
-interface Invitations {
-  invites: Invite[];
-}
-
-export type InvitesConfig = FieldConfig<Invitations | null> & {
-  interne?: boolean;
-  externe?: boolean;
-  profSante?: boolean;
-  typeDisplayFonction?: number;
-};
 
 /** The guests of an expense. It tells every wish; the list changes with the back-end's answer. */
 @Component({

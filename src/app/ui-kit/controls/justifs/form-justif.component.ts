@@ -1,18 +1,10 @@
 import { Component, computed, effect, input, output } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
-import type { FieldConfig } from '@app/core/forms/field-config';
+import type { JustifConfig } from '@app/domain/expense-form/champs.records';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { FormNoJustifComponent } from './form-no-justif.component';
 import { FormSelectJustifComponent } from './form-select-justif.component';
-
-export type JustifConfig = FieldConfig<Justificatif[] | null> & {
-  /** The expense is declared without a receipt. */
-  noJustificatifValue?: boolean;
-  /** The company allows that. */
-  displayCasePasDeJustif?: boolean;
-};
 
 interface JustifChange<T> {
   fieldType: ChampFrais;

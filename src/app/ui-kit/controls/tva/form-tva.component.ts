@@ -5,7 +5,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { writeDecimal } from '@app/ui-kit/forms/decimal';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { type LigneTva, type TvaConfig, hasTauxRestant } from './rates';
+import type { LigneTva, TvaConfig } from '@app/domain/expense-form/champs.records';
+import { hasTauxRestant } from './rates';
 
 /** The VAT of a receipt, a line for each rate. It tells every wish; the lines change with the back-end's answer. */
 @Component({

@@ -1,25 +1,4 @@
-import type { FieldConfig } from '@app/core/forms/field-config';
-
-export interface TauxTva {
-  id: number;
-  /** In percent. */
-  valeur: number;
-}
-
-export interface LigneTva {
-  idTaux: number;
-  valeur: number;
-  mntTVATicket: number | string;
-}
-
-export interface Tva {
-  taux?: TauxTva[] | null;
-  tauxChoisis?: LigneTva[] | null;
-  /** 1: one rate for each receipt, 2: several. */
-  typeTauxTVA: number;
-}
-
-export type TvaConfig = FieldConfig<Tva>;
+import type { Tva } from '@app/domain/expense-form/champs.records';
 
 /** Whether the receipt may have one more line. The id 0 is no rate. */
 export function hasTauxRestant({ taux, tauxChoisis, typeTauxTVA }: Tva): boolean {

@@ -3,7 +3,7 @@ import { PickType } from '@app/domain/picking/picker-entry';
 import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import type { ValeurZu } from '@app/domain/reference/reference.records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from '../choices/picker-control-base';
-import type { Zone } from './zone';
+import type { Zone } from '@app/domain/expense-form/champs.records';
 
 /** A zone whose values are in a list of the back-end. Its first value is a plain text. */
 @Component({ selector: 'qel-form-zu-liste', template: PICKER_TEMPLATE, imports: [PICKER_IMPORTS] })

@@ -10,7 +10,8 @@ import { FormCheckboxComponent } from '../simple/form-checkbox.component';
 import { FormNumberComponent } from '../simple/form-number.component';
 import { FormTextComponent } from '../simple/form-text.component';
 import { FormZuListeComponent } from './form-zu-liste.component';
-import { type Zone, ZoneType, alignControls } from './zone';
+import { type Zone, ZoneType } from '@app/domain/expense-form/champs.records';
+import { alignControls } from './zone';
 
 /** The fields that the company added to its expenses. Their controls live in the form's group "zu". */
 @Component({

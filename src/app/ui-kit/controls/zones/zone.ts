@@ -1,21 +1,6 @@
 import { FormControl, FormGroup } from '@angular/forms';
-import type { FieldConfig } from '@app/core/forms/field-config';
+import type { Zone } from '@app/domain/expense-form/champs.records';
 import { FormValidators } from '@app/ui-kit/forms/form-validators';
-
-export enum ZoneType {
-  Text = 1,
-  Date = 2,
-  Number = 3,
-  Checkbox = 4,
-}
-
-/** A field that the company defined for itself. */
-export type Zone = FieldConfig & {
-  numero: number;
-  type: ZoneType;
-  /** The value of a text comes from a list. */
-  controlee?: boolean | null;
-};
 
 /** Keeps a control for each zone. Those that are there keep their values and take the new rules. */
 export function alignControls(group: FormGroup, zones: Zone[]): void {

@@ -1,0 +1,73 @@
+import type { Montant, Personne } from '@app/core/records';
+import type { TypeDepassement } from '@app/domain/approval/limits.records';
+import type { Absence } from '@app/domain/format/format.service';
+import type { Nature } from '@app/domain/reference/reference.records';
+
+/** What an approver did with an expense. */
+export enum StatutMarqueur {
+  Null = 0,
+  Vu = 1,
+  EnAttente = 2,
+  Verifie = 3,
+}
+
+export interface MarqueurFrais {
+  statut: StatutMarqueur;
+  /** Who set it; the id is 0 when nobody did. */
+  personne: Pick<Personne, 'id' | 'nom' | 'prenom'>;
+}
+
+/** What the back-end's own checks look for. */
+export enum TypeSaf {
+  DoublonJustif = 1,
+  IncoherenceJustifFrais = 2,
+  DoublonFrais = 3,
+}
+
+export interface SafSurNote {
+  type: TypeSaf;
+  idFrais: number;
+  idJustif: number;
+  idNote: number;
+  /** Ties the expense to its duplicate. */
+  linkedGuid: string;
+}
+
+/** An expense as the lists of a note give it. */
+export interface Frais {
+  id: number;
+  dateFrais: string;
+  nature: Nature | null;
+  montantRemboursableDevSaisie: Montant;
+  montantRemboursableDevSociete: Montant;
+  isPerdiem: boolean;
+  /** Paid with a card that the employee, or the company, is debited for. */
+  isFraisCartePerso: boolean;
+  isFraisCarteSociete: boolean;
+  /** Was rejected once, and put back into a note. */
+  isFraisRefuse: boolean;
+  /** A private purchase, which does not open. */
+  isDepensePerso: boolean;
+  /** Makes the odometers of the note matter. */
+  isSaisieKm: boolean;
+  typDepas: TypeDepassement;
+  typeDepassementLimiteCumul: TypeDepassement;
+  /** 2 for an expense without its receipt. */
+  typeJustificatif: number;
+  /** Counted, not read. */
+  justificatifs?: unknown[] | null;
+  /** The same for approvers. */
+  justificatifsLight?: unknown[] | null;
+  absences?: Absence[] | null;
+  marqueur?: MarqueurFrais | null;
+  totalIndemniteHebergement?: number;
+}
+
+/** An expense of a note that was decided, with its rejection. */
+export interface FraisControle extends Frais {
+  isRefuse: boolean;
+  causeRefus?: string;
+  groupeSignataire?: string;
+  signataire?: { id: number };
+  signataireLogged?: Pick<Personne, 'id' | 'nom' | 'prenom'>;
+}
