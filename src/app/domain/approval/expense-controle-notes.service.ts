@@ -1,0 +1,99 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, catchError, map, of } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { type PagedResult, emptyPage } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
+import type { SortState } from '@app/core/sort-state';
+import type { Frais, FraisControle } from '@app/domain/notes/frais.records';
+import type { Note } from '@app/domain/notes/notes.records';
+import type {
+  EtatNoteControle,
+  FiltreNotesControle,
+  NoteAControler,
+  ReponseControle,
+  Signataire,
+} from './control.records';
+
+/** The notes that wait for the approver. */
+@Injectable({ providedIn: 'root' })
+export class ExpenseControleNotesService {
+  private readonly api = inject(ApiService);
+
+  readonly pageSize = 12;
+
+  /** An empty page when the call fails. */
+  notes(page: number, sort: SortState | null, filtres: FiltreNotesControle): Observable<PagedResult<NoteAControler>> {
+    const request = { numPage: page, nombreLignes: this.pageSize, ...asked(sort, filtres) };
+    return this.api.post<PagedResult<NoteAControler>>('expense-controle-notes', request).pipe(
+      map((answer) => ({
+        ...answer,
+        data: answer.data.map((note, index) => ({ ...note, position: (page - 1) * this.pageSize + index, page })),
+      })),
+      catchError((error: unknown) => {
+        console.error('notes to control', error);
+        return of(emptyPage<NoteAControler>());
+      }),
+    );
+  }
+
+  note(idNote: number): Observable<Note> {
+    return this.api.get(url`expense-controle-notes/${idNote}`);
+  }
+
+  frais(idNote: number): Observable<Frais[]> {
+    return this.api.get(url`expense-controle-notes/frais/${idNote}`);
+  }
+
+  /** Those of a note that was decided, with the rejected ones. */
+  fraisFilter(idNote: number): Observable<FraisControle[]> {
+    const all = { filtres: [], nbLiensPagesParTab: 15, tris: [] };
+    return this.api.post(url`expense-controle-frais/${idNote}/frais/filter`, all);
+  }
+
+  valider(idNote: number): Observable<ReponseControle> {
+    return this.api.post('expense-controle-notes/valider-note', idNote);
+  }
+
+  verifierEtatNote(idNote: number): Observable<ReponseControle<EtatNoteControle>> {
+    return this.api.get(url`expense-controle-notes/verifier-etat-note/${idNote}`);
+  }
+
+  refuser(idNote: number, motif: string): Observable<ReponseControle> {
+    return this.api.post(url`expense-controle-notes/refuser-note/${idNote}`, motif);
+  }
+
+  /** What the approver may do. */
+  signataire(): Observable<Signataire> {
+    return this.api.get('expense-controle-notes/signataire');
+  }
+
+  /** Has the back-end prepare the expenses for a review one after the other. */
+  getListeFraisConsultationControle(idNote: number, numPage: number): Observable<unknown> {
+    return this.api.post(url`expense-common-frais/consultation-liste-frais-controle/${idNote}`, {
+      numPage,
+      nombreLignes: 1,
+    });
+  }
+}
+
+/** By note date unless another order is asked for. A filter without a choice travels as a list of null. */
+function asked(sort: SortState | null, filtres: FiltreNotesControle) {
+  const { societes, typeNote, personne, dossier, service } = filtres;
+  return {
+    tris: [sort ? { champ: sort.active, sens: sort.direction.toUpperCase() } : { champ: 2, sens: 'ASC' }],
+    typeNote: [typeNote.id ?? null],
+    societe: societes.filter(({ selected }) => selected).map(({ id }) => id),
+    numeroNote: filtres.numeroNote,
+    personne: [personne.id ?? null],
+    dossier: [dossier.id ?? null],
+    service: [service.id ?? null],
+    avecAlertes: filtres.avecAlertes,
+    sansAlertes: filtres.sansAlertes,
+    doublonJustif: filtres.doublonJustif,
+    doublonFrais: filtres.doublonFrais,
+    incoherenceFraisJustif: filtres.incoherenceFraisJustif,
+    limiteEnCumul: filtres.limiteEnCumul,
+    limiteUnitaire: filtres.limiteUnitaire,
+    sansJustificatif: filtres.sansJustificatif,
+  };
+}
