@@ -2,19 +2,18 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import type { ImputationAvance, ImputationAvancesContext } from './imputation.records';
 
 /** Advances that a note pays back. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieNoteAvanceService {
   private readonly api = inject(ApiService);
 
-  imputationAvancesContext<T>(
-    idNote: number,
-  ): Observable<{ avances: T[]; droitUtilisateurSurAvancesGlobales: boolean }> {
+  imputationAvancesContext(idNote: number): Observable<ImputationAvancesContext> {
     return this.api.get(url`expense-saisie-note-avance/${idNote}`);
   }
 
-  imputationAvances<T>(idNote: number, avances: unknown[]): Observable<T> {
+  imputationAvances(idNote: number, avances: ImputationAvance[]): Observable<unknown> {
     return this.api.post(url`expense-saisie-workflow/imputation-avances/${idNote}`, avances);
   }
 

@@ -1,24 +1,31 @@
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import type {
+  ResultatSoumission,
+  SaisieWorkflow,
+  Signataire,
+  VerificationCompteurs,
+  VerificationVehiculesPerso,
+  VirementStatutRefBank,
+} from './workflow.records';
 
 /** Sends a note to its approvers. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieWorkflowService {
   private readonly api = inject(ApiService);
 
-  etapes<T>(idNote: number): Observable<T> {
+  etapes(idNote: number): Observable<SaisieWorkflow> {
     return this.api.get(url`expense-saisie-workflow/etapes/${idNote}`);
   }
 
   /** Who may approve the step of that number. */
-  signataires<T>(idNote: number, numero: number): Observable<T[]> {
+  signataires(idNote: number, numero: number): Observable<Signataire[]> {
     return this.api.get(url`expense-saisie-workflow/signataires/${idNote}/${numero}`);
   }
 
-  soumettre(idNote: number, model: unknown): Observable<ApiResult> {
+  soumettre(idNote: number, model: SaisieWorkflow): Observable<ResultatSoumission> {
     return this.api.post('expense-saisie-workflow/save', { idNote, model });
   }
 
@@ -27,16 +34,15 @@ export class ExpenseSaisieWorkflowService {
     return this.api.get(url`expense-saisie-workflow/fraisJustifs/${idNote}`);
   }
 
-  /** refBanqueNOK is 1 when the user's bank details are missing. */
-  isNoteBlockedBeforeSendingToControl(idNote: number): Observable<{ success: boolean; refBanqueNOK?: number }> {
+  isNoteBlockedBeforeSendingToControl(idNote: number): Observable<VirementStatutRefBank> {
     return this.api.get(url`expense-saisie-workflow/checkNoteBeforeControl/${idNote}`);
   }
 
-  checkVehiculesPerso<T>(idNote: number): Observable<T> {
+  checkVehiculesPerso(idNote: number): Observable<VerificationVehiculesPerso> {
     return this.api.get(url`expense-saisie-workflow/check-vehicules-perso/${idNote}`);
   }
 
-  compteursKm<T>(idNote: number): Observable<T> {
+  compteursKm(idNote: number): Observable<VerificationCompteurs> {
     return this.api.get(url`expense-saisie-workflow/checkNoteCompteursKm/${idNote}`);
   }
 }

@@ -8,6 +8,10 @@ import type { SaisieReferencesBancaires } from './banque.records';
 import type { InfosPersos, InfosPros, SaisieInfoPerso, SaisieInfoPro } from './coordonnees.records';
 import type { Delegation, SaisieDelegation, SauvegardeDelegation } from './delegation.records';
 import type { IdentiteProfil, SaisieProfil } from './profil.records';
+import type {
+  ListeVehiculesPersonnels,
+  SaisieVehiculePersonnel,
+} from '@app/domain/vehicles/vehicule-personnel.records';
 
 /** What the camera button does: 0 puts the photo into the receipts, 1 into a note. */
 export type ActionPhoto = 0 | 1;
@@ -70,12 +74,11 @@ export class ProfilService {
     return this.api.get('auth/cgu/refuse');
   }
 
-  vehiculePersoSaisie<T>(id: number): Observable<T> {
+  vehiculePersoSaisie(id: number): Observable<SaisieVehiculePersonnel> {
     return this.api.get(url`common/profil/vehiculeperso/saisie/${id}`);
   }
 
-  /** With the largest number that he may have. */
-  getVehiculesPerso<T>(): Observable<{ vehicules: T[]; max: number }> {
+  getVehiculesPerso(): Observable<ListeVehiculesPersonnels> {
     return this.api.get('common/profil/vehiculeperso/list');
   }
 

@@ -15,6 +15,7 @@ import { url } from '@app/core/http/url';
 import type { CodeLibelle, Devise, Personne } from '@app/core/records';
 import { fold } from '@app/core/texts/fold';
 import { TranslateService } from '@app/core/texts/translate.service';
+import type { ZonePerdiem } from '@app/domain/per-diem/per-diem.records';
 import { containing, matching, onePage, sorted } from './local-filters';
 import type {
   Adresse,
@@ -28,7 +29,6 @@ import type {
   Vehicule,
   Ville,
   VoyageNote,
-  ZonePerdiem,
 } from './reference.records';
 
 type Page<T> = Observable<PagedResult<T>>;

@@ -51,10 +51,6 @@ export interface TrajetType {
   libelle: string;
 }
 
-export interface ZonePerdiem {
-  nomZone: string;
-}
-
 /** A value that a field of the company's own may take. */
 export interface ValeurZu {
   value: string | null;

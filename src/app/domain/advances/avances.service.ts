@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import type { AvanceListeRequest, PagedResult } from '@app/core/http/envelopes';
+import { url } from '@app/core/http/url';
+import type {
+  Avance,
+  DemandeAvance,
+  EtatAvance,
+  ResultatDemandeAvance,
+  SaisieAvance,
+  VoyageAvance,
+} from './advances.records';
+
+/** The advances that the user asks for. */
+@Injectable({ providedIn: 'root' })
+export class AvancesService {
+  private readonly api = inject(ApiService);
+
+  getAvances(filter: AvanceListeRequest, typeAvance: EtatAvance[]): Observable<PagedResult<Avance>> {
+    return this.api.post('common/avance/filter', { filter, typeAvance });
+  }
+
+  /** True for the request that was saved last and not yet handed in. */
+  getDemandeAvanceSaisie(saved = false): Observable<SaisieAvance> {
+    return this.api.get(url`common/avance/saisie/${saved}`);
+  }
+
+  getVoyagesAvanceSaisie(): Observable<PagedResult<VoyageAvance>> {
+    return this.api.get('expense/voyage/avance');
+  }
+
+  saveDemandeAvance(demande: DemandeAvance): Observable<ResultatDemandeAvance> {
+    return this.api.post('common/avance/saveDemandeAvance', demande);
+  }
+}

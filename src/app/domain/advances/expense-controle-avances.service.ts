@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '@app/core/http/api.service';
+import { url } from '@app/core/http/url';
+import type { Avance, EtapeAvance } from './advances.records';
+
+/** The advances that the user approves, and the details of any. */
+@Injectable({ providedIn: 'root' })
+export class ExpenseControleAvancesService {
+  private readonly api = inject(ApiService);
+
+  /** All that wait for the user. */
+  getAvances(): Observable<Avance[]> {
+    return this.api.get('expense-controle-avances/avances');
+  }
+
+  getAvanceById(id: number): Observable<Avance> {
+    return this.api.get(url`common/avance/details-avance/${id}`);
+  }
+
+  getControlledAvanceById(id: number): Observable<Avance> {
+    return this.api.get(url`expense-controle-avances/${id}`);
+  }
+
+  getWorkflowAvanceById(id: number, isHistorique: boolean): Observable<EtapeAvance[]> {
+    return this.api.get(url`common/avance/${id}/workflow/etapes/${isHistorique}`);
+  }
+
+  validationAvance(id: number): Observable<unknown> {
+    return this.api.post('expense/controle/avance/validation/signataire', id);
+  }
+
+  refusAvance(id: number, motif: string): Observable<unknown> {
+    return this.api.post(url`expense/controle/avance/refus/${id}`, motif);
+  }
+}
