@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import type { Frais } from '@app/domain/notes/frais.records';
 import type {
   ResultatSoumission,
   SaisieWorkflow,
@@ -30,7 +31,7 @@ export class ExpenseSaisieWorkflowService {
   }
 
   /** The expenses that may not go without a receipt. */
-  fraisJustifs<T>(idNote: number): Observable<T[]> {
+  fraisJustifs(idNote: number): Observable<Frais[]> {
     return this.api.get(url`expense-saisie-workflow/fraisJustifs/${idNote}`);
   }
 
