@@ -1,4 +1,4 @@
-import type { SortState } from '@app/core/sort-state';
+import { type SortState, sortedBy } from '@app/core/sort-state';
 import { TypeTri } from '@app/core/session/user';
 import type { Frais } from './frais.records';
 
@@ -14,7 +14,7 @@ const KEYS: Readonly<Record<string, Key>> = {
   alerte: ({ typDepas }) => typDepas,
 };
 
-/** The expenses in another order. "asc" puts the largest amount and the latest date first. */
+/** The expenses in another order. */
 export function sortFrais<T extends FraisTriable>(
   frais: readonly T[],
   { active, direction }: SortState,
@@ -22,10 +22,5 @@ export function sortFrais<T extends FraisTriable>(
 ): T[] {
   const byNature: Key = ({ nature }) => (natureTri === TypeTri.Libelle ? nature?.libelle : nature?.code) ?? '';
   const key = active === 'nature' ? byNature : KEYS[active];
-  if (!key) return [...frais];
-  const first = direction === 'asc' ? -1 : 1;
-  return [...frais].sort((a, b) => {
-    const [one, other] = [key(a), key(b)];
-    return one === other ? 0 : one > other ? first : -first;
-  });
+  return key ? sortedBy(frais, key, direction) : [...frais];
 }
