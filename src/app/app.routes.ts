@@ -69,6 +69,8 @@ export const routes: Routes = [
   screen('zoom-justif', screens.zoomJustif),
   screen('preview-memo', screens.previewMemo),
   screen('incoherences-justificatif', screens.incoherencesJustificatif),
+  screen('details-limite-cumul', screens.detailsLimiteCumul),
+  screen('workflow-controle', screens.workflowControle),
   // An address that nothing answers to, as from an old link.
   { path: '**', redirectTo: 'home' },
 ];

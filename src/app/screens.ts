@@ -1,11 +1,35 @@
-import type { Screens } from './core/overlays/screens';
+import type { Type } from '@angular/core';
+import type * as announcements from './core/announcements/announcements.modals';
+import type * as help from './core/help/help.modals';
+import type { ScreensOf } from './core/overlays/modal-key';
+import type * as approval from './domain/approval/approval.modals';
+import type * as expenseForm from './domain/expense-form/expense-form.modals';
+import type * as people from './domain/people/people.modals';
+import type * as picking from './domain/picking/picking.modals';
+import type * as receipts from './domain/receipts/receipts.modals';
+import type * as reference from './domain/reference/reference.modals';
+import type * as travel from './domain/travel/travel.modals';
 
-/** Where the shared modal screens are. */
-export const screens: Screens = {
+type Keys = typeof announcements &
+  typeof approval &
+  typeof expenseForm &
+  typeof help &
+  typeof people &
+  typeof picking &
+  typeof receipts &
+  typeof reference &
+  typeof travel;
+
+/** For the modals of an area that is still to come. */
+const notYet = async () => (await import('./ui-kit/widgets/not-yet.page')).NotYetPage as Type<never>;
+
+/** Where the component of each modal key is. */
+export const screens: ScreensOf<Keys> = {
   avisNegatif: async () =>
     (await import('./home/vous-naimez-pas-pelorin/vous-naimez-pas-pelorin.page')).VousNAimezPasPelorinPage,
-  codeSecu: async () => (await import('./login/code-secu/code-secu.component')).CodeSecuComponent,
   contact: async () => (await import('./pickers/contact/contact.component')).ContactComponent,
+  detailsLimiteCumul: notYet,
+  documentsVoyage: notYet,
   editPsNonRef: async () => (await import('./pickers/edit-ps-non-ref/edit-ps-non-ref.component')).EditPsNonRefComponent,
   imageModification: async () =>
     (await import('./receipts/image-modification/image-modification-modale.component'))
@@ -23,6 +47,7 @@ export const screens: Screens = {
     (await import('./pickers/pick-natures-ocr/pick-natures-ocr.component')).PickNaturesOcrComponent,
   pickNote: async () => (await import('./pickers/pick-note/pick-note.component')).PickNoteComponent,
   picker: async () => (await import('./pickers/picker/picker.component')).PickerComponent,
+  piecesJointes: notYet,
   previewMemo: async () => (await import('./receipts/preview-memo/preview-memo.component')).PreviewMemoComponent,
   previewRafale: async () =>
     (await import('./receipts/preview-rafale/preview-rafale.component')).PreviewRafaleComponent,
@@ -30,5 +55,6 @@ export const screens: Screens = {
     (await import('./pickers/saisie-frais-indem-kilo/saisie-frais-indem-kilo.component')).SaisieFraisIndemKiloComponent,
   pushInfo: async () => (await import('./home/pushinfo/pushinfo.component')).PushinfoComponent,
   searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
+  workflowControle: notYet,
   zoomJustif: async () => (await import('./receipts/zoom-justif/zoom-justif.component')).ZoomJustifComponent,
 };

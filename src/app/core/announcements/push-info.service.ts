@@ -4,6 +4,7 @@ import { Observable, defer, firstValueFrom, of } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { pushInfo } from './announcements.modals';
 import type { PushInfo, PushInfoLue, PushInfosAAfficher } from './push-info.records';
 
 /** In-app announcements of the maker, shown once to each user. */
@@ -67,8 +68,9 @@ export class PushInfoService {
   }
 
   private async presentPushInfo(infosDetaillee: PushInfo): Promise<PushInfoLue | null> {
-    const options = { cssClass: 'modal-push' };
-    const { data } = await this.modals.open<PushInfoLue>('pushInfo', { value: { infosDetaillee } }, options);
+    // Several may arrive together: none replaces another.
+    const look = { cssClass: 'modal-push', several: true };
+    const { data } = await this.modals.open(pushInfo, { value: { infosDetaillee } }, look);
     return data ?? null;
   }
 }

@@ -8,6 +8,7 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { BrowserService } from '@app/phone/browser.service';
 import { DeviceService } from '@app/phone/device.service';
+import { avisNegatif } from './help.modals';
 
 export interface CompteurAvis {
   /** Notes submitted since the user was last asked and put it off. */
@@ -89,6 +90,6 @@ export class AvisService {
   }
 
   presentModalAvisNegatif(): void {
-    void this.modals.open('avisNegatif');
+    void this.modals.open(avisNegatif);
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import type { Justificatif, NaturesOcrChoix } from '@app/domain/receipts/documents.records';
+import { pickNaturesOcr } from '@app/domain/receipts/receipts.modals';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { OrigineSaisieFrais } from './saisie-frais.records';
 import { PickType } from '@app/domain/picking/picker-entry';
@@ -161,7 +162,7 @@ export class PreloadSaisieFraisService {
   }
 
   pickNatureOcr(model: NaturesOcrChoix): Promise<ModalResult<Nature>> {
-    return this.modals.open<Nature>('pickNaturesOcr', { model }, { animated: false });
+    return this.modals.open(pickNaturesOcr, { model }, { animated: false });
   }
 
   errorMessage(refus: RefusFraisCarte | null | undefined): string {

@@ -6,6 +6,7 @@ import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.record
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { pickNote } from '@app/domain/picking/picking.modals';
 import type { NoteResume } from './notes.records';
 import { ExpenseSaisieNotesService, TypeListeNotes } from './expense-saisie-notes.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
@@ -46,7 +47,7 @@ export class JustifToNoteService {
   }
 
   private async pickNote(notes: NoteResume[], justif: Justificatif): Promise<void> {
-    const { data } = await this.modals.open<{ note: NoteResume | 0 | null }>('pickNote', { notes });
+    const { data } = await this.modals.open(pickNote, { notes });
     if (data?.note) await this.open(justif, data.note.idNote);
     else if (data?.note === 0) await this.openNewNote(justif);
   }

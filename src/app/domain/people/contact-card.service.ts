@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { firstValueFrom } from 'rxjs';
 import { ContactService } from './contact.service';
-import { SCREENS } from '@app/core/overlays/screens';
+import { PopoverService } from '@app/core/overlays/popover.service';
+import { type Named, contact } from './people.modals';
 
-export interface ContactCard<P, I> {
+export interface ContactCard<T extends Named> {
   /** A person of the directory, or else a guest of the company's own. */
-  personne?: P | null;
-  invite?: I | null;
+  personne?: T | null;
+  invite?: T | null;
   /** Offers to choose the person. */
   select?: boolean;
 }
@@ -16,8 +16,7 @@ export interface ContactCard<P, I> {
 @Injectable({ providedIn: 'root' })
 export class ContactCardService {
   private readonly contacts = inject(ContactService);
-  private readonly popovers = inject(PopoverController);
-  private readonly screens = inject(SCREENS);
+  private readonly popovers = inject(PopoverService);
 
   /** Whether the company shows such cards at all. */
   async displayed(): Promise<boolean> {
@@ -29,19 +28,13 @@ export class ContactCardService {
   }
 
   /** Resolves with the very person or guest given when the user chose it on the card, else with nothing. */
-  async show<P = never, I = never>(card: ContactCard<P, I>): Promise<P | I | undefined> {
-    const popover = await this.popovers.create({
-      component: await this.screens.contact(),
-      componentProps: card,
-      cssClass: 'popover-matricule',
-    });
-    const closing = popover.onWillDismiss<P | I>();
-    await popover.present();
-    return (await closing).data;
+  async show<T extends Named>(card: ContactCard<T>): Promise<T | undefined> {
+    const { data } = await this.popovers.open(contact, card, { cssClass: 'popover-matricule' });
+    return (data as T | null | undefined) ?? undefined;
   }
 
   /** Closes the card; for the card itself. */
   async close(chosen?: unknown): Promise<void> {
-    await this.popovers.dismiss(chosen);
+    await this.popovers.close(chosen);
   }
 }

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import type { JustifRapproche, JustifStocke, Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type PickerEntry, PickType } from './picker-entry';
+import { picker, searchPicker } from './picking.modals';
 import type { FraisCarte } from '@app/domain/cards/cartes.records';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -17,12 +18,12 @@ export class PickerService {
   private readonly releveCarte = inject(ExpenseSaisieReleveCarteService);
 
   openPicker<T>(entry: PickerEntry<T>): Promise<ModalResult<T>> {
-    return this.modals.open<T>('searchPicker', { entry });
+    return this.modals.open(searchPicker, { entry }) as Promise<ModalResult<T>>;
   }
 
   /** For the lists of receipts and card expenses, which are shown and not searched. */
   pick<T>(entry: PickerEntry): Promise<ModalResult<T>> {
-    return this.modals.open<T>('picker', { entry });
+    return this.modals.open(picker, { entry }) as Promise<ModalResult<T>>;
   }
 
   async pickSaisieJustifGed(

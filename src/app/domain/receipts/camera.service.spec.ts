@@ -6,6 +6,7 @@ import { type PermissionAnswer, PhonePermissionsService } from '@app/phone/permi
 import { PhotoLibraryService } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import { PermissionsService } from '@app/core/documents/permissions.service';
+import { pickLimitedLibraryPhoto } from './receipts.modals';
 import { UploadService } from './upload.service';
 
 const library = [{ webPath: 'library', format: 'jpeg' }];
@@ -41,5 +42,5 @@ it.each<[string, boolean, PermissionAnswer, PermissionAnswer, unknown, unknown, 
   expect(alert).toHaveBeenCalledTimes(alerts);
   expect(ask).toHaveBeenCalledTimes(state === 'prompt' ? 1 : 0);
   expect(set).toHaveBeenCalledWith('last-background', expect.any(String));
-  if (closing) expect(open).toHaveBeenCalledWith('pickLimitedLibraryPhoto', { multipleSelection: true, limit: 5 });
+  if (closing) expect(open).toHaveBeenCalledWith(pickLimitedLibraryPhoto, { multipleSelection: true, limit: 5 });
 });

@@ -12,6 +12,7 @@ import { PhoneSettingsService } from '@app/phone/phone-settings.service';
 import type { ReponseDepot } from './documents.records';
 import { FileHelper } from './file-helper';
 import { imageLimitKo } from '@app/core/documents/image-limit';
+import { imageModification, pickLimitedLibraryPhoto } from './receipts.modals';
 import { UploadService, toOutcome } from './upload.service';
 
 const MOST_PHOTOS = 20;
@@ -34,8 +35,8 @@ export class CameraService {
     const photos = await this.choose(
       () => this.dialogs.during(() => this.library.pickMany(limit)),
       async () => {
-        const params = { multipleSelection: true, limit };
-        return (await this.modals.open<{ photos: GalleryPhoto[] }>('pickLimitedLibraryPhoto', params)).data?.photos;
+        const { data } = await this.modals.open(pickLimitedLibraryPhoto, { multipleSelection: true, limit });
+        return data && 'photos' in data ? data.photos : null;
       },
     );
     return photos?.length ? photos : null;
@@ -45,15 +46,15 @@ export class CameraService {
     return this.choose(
       () => this.library.pickOne(),
       async () => {
-        const { data } = await this.modals.open<GalleryPhoto>('pickLimitedLibraryPhoto', { multipleSelection: false });
-        return data?.webPath ? data : null;
+        const { data } = await this.modals.open(pickLimitedLibraryPhoto, { multipleSelection: false });
+        return data && 'webPath' in data ? data : null;
       },
     );
   }
 
   /** A new photo, cut to the receipt, as a data URL; null when the user took none. */
   async takePhoto(): Promise<string | null> {
-    const { data, role } = await this.modals.open<string>('imageModification', {}, { cssClass: 'image-modif-modal' });
+    const { data, role } = await this.modals.open(imageModification, {}, { cssClass: 'image-modif-modal' });
     return (role === 'select' && data) || null;
   }
 

@@ -5,6 +5,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
+import { importError } from './receipts.modals';
 
 export interface ErreurImport {
   photo: GalleryPhoto;
@@ -54,7 +55,7 @@ export class ImportService {
   }
 
   modalErrorPresent(errList: ErreurImport[]): void {
-    void this.modals.open('importError', { errList }, { cssClass: 'image-modif-modal' });
+    void this.modals.open(importError, { errList }, { cssClass: 'image-modif-modal' });
   }
 
   /** Who interrupts wants the page back, not a window over it. */

@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
+import { pickNature } from './reference.modals';
 import type { GroupeNatureOcr, Nature } from './reference.records';
 
 /** The natures that a note allows at a date. */
@@ -39,6 +40,6 @@ export class NatureService {
   }
 
   pick(idNote = 0, date = new Date().toISOString()): Promise<ModalResult<Nature>> {
-    return this.modals.open<Nature>('pickNature', { idNote, date });
+    return this.modals.open(pickNature, { idNote, date });
   }
 }

@@ -95,7 +95,7 @@ function launchIn(change: Partial<World>) {
       ProfilService,
       { getCodeSecu: () => (world.code instanceof HttpErrorResponse ? throwError(() => down) : of(world.code)) },
     ],
-    [ModalService, { open: lock }],
+    [ModalService, { show: lock }],
     [PushService, { register: () => Promise.resolve() }],
     [PushInfoService, { checkPushInfo: () => Promise.resolve() }],
     [ToastService, { error: () => undefined }],

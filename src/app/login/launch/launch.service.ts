@@ -93,8 +93,9 @@ export class LaunchService {
     const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
     if (codeSecu && (await this.isWithinGrace())) return true;
 
-    const { role } = await this.modals.open(
-      'codeSecu',
+    const { CodeSecuComponent } = await import('../code-secu/code-secu.component');
+    const { role } = await this.modals.show(
+      CodeSecuComponent,
       { init: codeSecu === '', codeSecu },
       { cssClass: 'image-modif-modal', backdropDismiss: false, keyboardClose: false },
     );

@@ -7,12 +7,14 @@ import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
 import { TypeFraisCarte, type FraisCarte } from '@app/domain/cards/cartes.records';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import { FraisService } from '@app/domain/expense-form/frais.service';
+import { editPsNonRef, pickInvite, saisieFraisIndemKilo } from '@app/domain/expense-form/expense-form.modals';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import type { PagedResult } from '@app/core/http/envelopes';
-import type { Screens } from '@app/core/overlays/screens';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
+import { pickNote } from '@app/domain/picking/picking.modals';
 import { PickerService } from '@app/domain/picking/picker.service';
+import { pickLimitedLibraryPhoto, pickNaturesOcr } from '@app/domain/receipts/receipts.modals';
 import type { CodeLibelle } from '@app/core/records';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { NatureService } from '@app/domain/reference/nature.service';
@@ -63,24 +65,20 @@ export class PickersGalleryPage {
     { name: 'Approver', open: () => this.approver() },
     { name: 'Nature', open: () => this.natures.pick(1) },
     { name: 'Receipt nature', open: () => this.receiptNature() },
-    { name: 'Guest', open: () => this.open('pickInvite', { config: guestsField() }) },
-    { name: 'Unlisted professional', open: () => this.open('editPsNonRef', { invite: UNLISTED }) },
+    { name: 'Guest', open: () => this.modals.open(pickInvite, { config: guestsField() }) },
+    { name: 'Unlisted professional', open: () => this.modals.open(editPsNonRef, { invite: UNLISTED }) },
     { name: 'Report', open: () => this.report() },
     { name: 'Receipt', open: () => this.service.pickSaisieJustifGed(1) },
     { name: 'Matching receipt', open: () => this.service.pickCorrespondanceCarteJustif(48.6, 'eur') },
     { name: 'Matching card expense', open: () => this.service.pickCorrespondanceJustifCarte(42, 'eur', CARD_EXPENSES) },
-    { name: 'Mileage', open: () => this.open('saisieFraisIndemKilo', { idNote: 1 }) },
-    { name: 'Photos', open: () => this.open('pickLimitedLibraryPhoto', { multipleSelection: true, limit: 2 }) },
+    { name: 'Mileage', open: () => this.modals.open(saisieFraisIndemKilo, { idNote: 1 }) },
+    { name: 'Photos', open: () => this.modals.open(pickLimitedLibraryPhoto, { multipleSelection: true, limit: 2 }) },
     { name: 'Contact', open: () => this.cards.show({ personne: { id: 3 }, select: true }) },
   ];
 
   protected async onOpen(open: () => Promise<unknown>): Promise<void> {
     this.result.set(null);
     this.result.set((await open()) ?? null);
-  }
-
-  private open(screen: keyof Screens, inputs: Record<string, unknown>): Promise<ModalResult<unknown>> {
-    return this.modals.open(screen, inputs);
   }
 
   private list<T extends CodeLibelle>(
@@ -118,12 +116,12 @@ export class PickersGalleryPage {
 
   private async receiptNature() {
     const model = await firstValueFrom(this.frais.getNaturesOcrByCode(1, 'REPAS'));
-    return this.open('pickNaturesOcr', { model });
+    return this.modals.open(pickNaturesOcr, { model });
   }
 
   private async report() {
     const notes = await firstValueFrom(this.notes.notes(1, 1, 1000).pipe(map(({ data }) => data)));
-    return this.open('pickNote', { notes });
+    return this.modals.open(pickNote, { notes });
   }
 }
 

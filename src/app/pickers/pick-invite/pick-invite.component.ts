@@ -90,7 +90,7 @@ export class PickInviteComponent implements OnInit {
   private readonly translate = inject(TranslateService);
   protected readonly search = inject(ProfessionalSearch);
 
-  readonly config = input<InvitesConfig>();
+  readonly config = input<Partial<InvitesConfig>>();
   readonly editControle = input(false);
 
   protected readonly TypeInvite = TypeInvite;

@@ -165,8 +165,8 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected async onContact(item: PickItem): Promise<void> {
-    const chosen = await this.contacts.show({ personne: item, select: true });
-    if (chosen) this.onChoice(chosen);
+    const chosen = await this.contacts.show({ personne: { ...item, id: item.id ?? 0 }, select: true });
+    if (chosen) this.onChoice(item);
   }
 
   protected formatter(item: PickItem): string {

@@ -19,6 +19,7 @@ import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { ImportService } from '@app/domain/receipts/import.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
+import { previewRafale } from '@app/domain/receipts/receipts.modals';
 import { UploadService, refusalText } from '@app/domain/receipts/upload.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -42,7 +43,7 @@ import type { Section } from '../justif-list/list-window';
 import { JustifListsService } from '../justif-lists.service';
 import { DEFAULT_SORT, type SortJustifs, dateOfSort, sortCalculation } from '../justif-sort';
 import { PhotoUploadsService } from '../photo-uploads.service';
-import { type RetourPreviewRafale, RetourType } from '../preview-rafale/preview.records';
+import { RetourType } from '@app/domain/receipts/preview.records';
 import { SortJustifComponent } from '../sort-justif/sort-justif.component';
 import { UnsentPhotosComponent } from '../unsent-photos/unsent-photos.component';
 
@@ -210,7 +211,7 @@ export class JustifsPage {
   }
 
   protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
-    const { data } = await this.modals.open<RetourPreviewRafale>('previewRafale', { justif, saisie: false });
+    const { data } = await this.modals.open(previewRafale, { justif, saisie: false });
     if (data?.justif && data.type === RetourType.AddToNote) await this.expenses.addToNote(data.justif);
   }
 

@@ -26,7 +26,7 @@ import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
 import * as reading from '../justif-reading';
 import { PictureComponent } from '../picture/picture.component';
-import { type RetourPreviewRafale, RetourType } from './preview.records';
+import { type RetourPreviewRafale, RetourType } from '@app/domain/receipts/preview.records';
 
 /** One receipt: its picture, what was read on it, and its memo. Closes with a RetourPreviewRafale. */
 @Component({

@@ -3,6 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Observable, firstValueFrom, map, startWith, switchMap } from 'rxjs';
+import { editPsNonRef, pickInvite } from '@app/domain/expense-form/expense-form.modals';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
 import type { Invitations, InvitesConfig } from '@app/domain/expense-form/champs.records';
@@ -78,9 +79,11 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   }
 
   protected async onEditPSNonRef(index: number): Promise<void> {
-    const { data, role } = await this.modals.open<Invite>('editPsNonRef', { invite: this.invites()[index] });
+    const invite = this.invites()[index];
+    if (!invite) return;
+    const { data, role } = await this.modals.open(editPsNonRef, { invite });
     if (role !== 'select' || !data) return;
-    const saved = { ...data, numConvention: this.invites()[index]?.numConvention };
+    const saved = { ...data, numConvention: invite.numConvention };
     this.take(saved);
     this.qelChangeInvite.emit({ index, data: saved });
   }
@@ -106,8 +109,8 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   }
 
   private async pick(): Promise<Invite | null> {
-    const componentProps = { config: this.config(), editControle: this.editControle() };
-    const { data, role } = await this.modals.open<Invite>('pickInvite', componentProps);
+    const inputs = { config: this.config(), editControle: this.editControle() };
+    const { data, role } = await this.modals.open(pickInvite, inputs);
     if (role !== 'select' || !data) return null;
     this.take(data);
     return data;

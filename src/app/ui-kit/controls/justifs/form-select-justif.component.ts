@@ -12,6 +12,7 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { previewMemo, zoomJustif } from '@app/domain/receipts/receipts.modals';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { Utils } from '@app/domain/format/utils';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -66,11 +67,11 @@ export class FormSelectJustifComponent {
 
   protected onOpen(justif: Justificatif): void {
     if (Utils.isPdf(justif)) this.service.onPDFDownload(justif.id, justif.token);
-    else void this.modals.open('zoomJustif', { justificatif: justif });
+    else void this.modals.open(zoomJustif, { justificatif: justif });
   }
 
   protected onMemo({ memo }: Justificatif): void {
-    void this.modals.open('previewMemo', { memo });
+    void this.modals.open(previewMemo, { memo });
   }
 
   protected onRemove({ id }: Justificatif): void {

@@ -1,4 +1,4 @@
-import type { Justificatif } from '@app/domain/receipts/documents.records';
+import type { Justificatif } from './documents.records';
 
 export enum RetourType {
   Back = 0,

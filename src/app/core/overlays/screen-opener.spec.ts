@@ -1,0 +1,58 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { modalKey } from './modal-key';
+import { ModalService } from './modal.service';
+import { PopoverService } from './popover.service';
+import { SCREENS } from './screens';
+
+@Component({ template: '' })
+class Screen {}
+
+const key = modalKey<{ id: number }, string>('key');
+
+/** The screens on their way or shown, and the way to close each. */
+let shown: { id?: number; close: (data: string) => void }[];
+
+const controller = {
+  create: ({ componentProps }: { componentProps: { id?: number } }) => {
+    let close!: (data: string) => void;
+    const closing = new Promise((resolve) => (close = (data) => resolve({ data, role: 'select' })));
+    shown.push({ id: componentProps.id, close });
+    return Promise.resolve({ present: () => Promise.resolve(), onWillDismiss: () => closing });
+  },
+};
+
+beforeEach(() => {
+  shown = [];
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ModalController, useValue: controller },
+      { provide: PopoverController, useValue: controller },
+      { provide: SCREENS, useValue: { key: () => Promise.resolve(Screen) } },
+    ],
+  });
+});
+
+it.each([ModalService, PopoverService])('opens one screen for two quick taps, whatever opens it', async (service) => {
+  const screens = TestBed.inject<ModalService | PopoverService>(service);
+  const named = [screens.open(key, { id: 1 }), screens.open(key, { id: 1 })];
+  const own = [screens.show(Screen), screens.show(Screen)];
+  expect([await named[1], await own[1]]).toEqual([{ role: 'cancel' }, { role: 'cancel' }]);
+  expect(shown).toHaveLength(2);
+  for (const { close } of shown) close('chosen');
+  expect([await named[0], await own[0]]).toEqual(Array(2).fill({ data: 'chosen', role: 'select' }));
+
+  // Once it is there, the next tap counts.
+  void screens.open(key, { id: 2 });
+  await vi.waitFor(() => expect(shown).toHaveLength(3));
+});
+
+it('shows each of several that come together, with its own answer', async () => {
+  const modals = TestBed.inject(ModalService);
+  const closing = [1, 2].map((id) => modals.open(key, { id }, { several: true }));
+  await vi.waitFor(() => expect(shown).toHaveLength(2));
+  for (const { id, close } of [...shown].reverse()) close(`answer ${id}`);
+  expect((await Promise.all(closing)).map(({ data }) => data)).toEqual(['answer 1', 'answer 2']);
+});

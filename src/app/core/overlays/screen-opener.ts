@@ -1,0 +1,77 @@
+import { type Type, inject } from '@angular/core';
+import type { ModalKey } from './modal-key';
+import { SCREENS } from './screens';
+
+/** How a screen was left. The role "select" brings a choice, null for "none"; any other role changes nothing. */
+export interface ModalResult<T> {
+  readonly data?: T | null;
+  readonly role?: string;
+}
+
+export interface Opening {
+  /** For screens that no tap opens and that may come together: each is shown, one over the other. */
+  several?: boolean;
+}
+
+interface Overlay {
+  present(): Promise<void>;
+  onWillDismiss<T>(): Promise<ModalResult<T>>;
+}
+
+interface Controller<Look> {
+  create(options: Look & { component: Type<unknown>; componentProps: object }): Promise<Overlay>;
+  getTop(): Promise<unknown>;
+  dismiss(data?: unknown, role?: string): Promise<boolean>;
+}
+
+type Inputs<Needed, Look> = object extends Needed
+  ? [inputs?: Needed, look?: Look & Opening]
+  : [inputs: Needed, look?: Look & Opening];
+
+/** Shows a component over the page and waits for its answer. */
+export abstract class ScreenOpener<Look extends object> {
+  protected abstract readonly controller: Controller<Look>;
+  private readonly screens = inject(SCREENS);
+  private readonly opening = new Set<unknown>();
+
+  /**
+   * Shows the screen of the key and resolves as soon as it begins to close. A second tap while the screen is on its way
+   * opens no second one.
+   */
+  open<Needed extends object, Answer>(
+    key: ModalKey<Needed, Answer>,
+    ...[inputs, look]: Inputs<Needed, Look>
+  ): Promise<ModalResult<Answer>> {
+    return this.once(key.name, () => this.screens[key.name]!(), inputs, look);
+  }
+
+  /** The same for a component that only its opener knows. */
+  show<Answer>(component: Type<unknown>, inputs?: object, look?: Look & Opening): Promise<ModalResult<Answer>> {
+    return this.once(component, () => Promise.resolve(component), inputs, look);
+  }
+
+  /** Closes the screen on top, if there is one; for the screens themselves. */
+  async close(data?: unknown, role?: string): Promise<void> {
+    if (await this.controller.getTop()) await this.controller.dismiss(data, role);
+  }
+
+  private async once<Answer>(
+    what: unknown,
+    load: () => Promise<Type<unknown>>,
+    componentProps: object = {},
+    { several, ...look }: Look & Opening = {} as Look,
+  ): Promise<ModalResult<Answer>> {
+    if (this.opening.has(what) && !several) return { role: 'cancel' };
+    this.opening.add(what);
+    let closing: Promise<ModalResult<Answer>>;
+    try {
+      const component = await load();
+      const overlay = await this.controller.create({ ...(look as unknown as Look), component, componentProps });
+      closing = overlay.onWillDismiss<Answer>();
+      await overlay.present();
+    } finally {
+      this.opening.delete(what);
+    }
+    return closing;
+  }
+}
