@@ -16,9 +16,9 @@ test('the first start shows the slides, once', async ({ page }) => {
   await expect(page.getByText('PDF management')).toBeInViewport();
   await page.reload();
   await expect(page.getByText('Smart scan')).toBeInViewport();
-  await tap(page, 'Proceed');
-  await expect(page.getByText('PDF management')).toBeInViewport();
-  await tap(page, 'Proceed');
+  // Two quick taps are two slides.
+  await page.getByRole('button', { name: 'Proceed' }).dblclick();
+  await expect(page.getByText('Notifications')).toBeInViewport();
   await tap(page, 'Log in');
   await expect(page).toHaveURL(/login-accueil/);
   await page.goto('/');

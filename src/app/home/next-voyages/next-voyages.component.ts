@@ -1,12 +1,4 @@
-import {
-  CUSTOM_ELEMENTS_SCHEMA,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
 import { NavController } from '@ionic/angular/nav-controller';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
@@ -17,6 +9,7 @@ import type { ProchainsVoyages } from '@app/domain/travel/travel.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CAROUSEL } from '@app/ui-kit/widgets/carousel/carousel.component';
 import { getImageVoyage } from './trip-picture';
 
 /** The coming trips: one picture card, or a carousel of them. */
@@ -24,8 +17,7 @@ import { getImageVoyage } from './trip-picture';
   selector: 'qel-next-voyages',
   templateUrl: './next-voyages.component.html',
   styleUrl: './next-voyages.component.scss',
-  imports: [BadgeComponent, DateUtcPipe, NgTemplateOutlet, TranslatePipe],
-  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  imports: [BadgeComponent, CAROUSEL, DateUtcPipe, NgTemplateOutlet, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NextVoyagesComponent {
@@ -40,12 +32,6 @@ export class NextVoyagesComponent {
     const trips = prochainVoyage ? [prochainVoyage, ...listeProchainsVoyages] : [];
     return trips.map((trip) => ({ ...trip, bgimg: getImageVoyage(trip), state: VOYAGE_TEXTS[trip.statut] }));
   });
-
-  constructor() {
-    effect(() => {
-      if (this.trips().length > 1) void import('swiper/element').then(({ register }) => register());
-    });
-  }
 
   protected getTypeBadgeNextVoyage(statut: EtatVoyage): BadgeColor {
     return this.format.formatEtatVoyageToBadgeColor(statut);

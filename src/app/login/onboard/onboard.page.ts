@@ -1,4 +1,4 @@
-import { Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -7,6 +7,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { StorageService } from '@app/core/storage/storage.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CAROUSEL } from '@app/ui-kit/widgets/carousel/carousel.component';
+import { DotsComponent } from '@app/ui-kit/widgets/carousel/dots.component';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
 
 interface Slide {
@@ -20,12 +22,11 @@ interface Slide {
   selector: 'app-onboard',
   templateUrl: './onboard.page.html',
   styleUrls: ['../login.scss', './onboard.page.scss'],
-  imports: [IonButton, IonFooter, IonHeader, IonIcon, LoginHeaderComponent, TranslatePipe],
+  imports: [CAROUSEL, DotsComponent, IonButton, IonFooter, IonHeader, IonIcon, LoginHeaderComponent, TranslatePipe],
 })
 export class OnboardPage {
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
-  private readonly carousel = viewChild.required<ElementRef<HTMLElement>>('carousel');
 
   protected readonly slides: readonly Slide[] = [
     { picture: 'assets/video/onboarding1.svg', title: 'onBoardScan', text: 'onBoardScanDesc' },
@@ -34,15 +35,9 @@ export class OnboardPage {
   ];
   protected readonly activeIndex = signal(0);
 
-  protected onScroll(): void {
-    const { scrollLeft, clientWidth } = this.carousel().nativeElement;
-    this.activeIndex.set(Math.round(Math.abs(scrollLeft) / clientWidth));
-  }
-
   protected async onNext(): Promise<void> {
-    const next = this.activeIndex() + 1;
-    if (next < this.slides.length) {
-      this.carousel().nativeElement.children[next]?.scrollIntoView({ behavior: 'smooth', inline: 'start' });
+    if (this.activeIndex() < this.slides.length - 1) {
+      this.activeIndex.update((index) => index + 1);
       return;
     }
     await this.storage.set('premier-lancement', 'false');

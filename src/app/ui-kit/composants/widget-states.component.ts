@@ -1,11 +1,14 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonCard } from '@ionic/angular/ion-card';
+import { ToastService } from '@app/core/overlays/toast.service';
 import { BadgeColor } from '@app/domain/format/state-texts';
 import { MotifAbsence, TypeAbsence } from '@app/domain/format/absences';
 import { BadgeAbsenceComponent } from '../badges/badge-absence.component';
 import { BadgeComponent } from '../badges/badge.component';
 import { LvSortDirective } from '../lists/lv-sort.directive';
 import { SortButtonComponent } from '../lists/sort-button.component';
+import { CAROUSEL } from '../widgets/carousel/carousel.component';
 import { EmptyStateComponent } from '../widgets/empty-state.component';
 import { LoadFailedComponent } from '../widgets/load-failed.component';
 import { LoaderComponent } from '../widgets/loader.component';
@@ -42,6 +45,13 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
       <qel-round-button qelIcon="zmdi zmdi-collection-pdf" label="Texte" [pastille]="0" />
     </div>
 
+    <h2>Côte à côte</h2>
+    <qel-carousel dots [perView]="1.2">
+      @for (number of [1, 2, 3]; track number) {
+        <ion-card qelSlide button class="slide" (click)="toast.info('Texte ' + number)">Texte {{ number }}</ion-card>
+      }
+    </qel-carousel>
+
     <h2>Liste vide, liste non chargée</h2>
     <qel-empty-state>
       <p>Texte</p>
@@ -64,12 +74,18 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
       flex-wrap: wrap;
       gap: var(--space-3) var(--space-2);
     }
+    .slide {
+      margin: 0;
+      padding: var(--space-6);
+    }
   `,
   imports: [
     BadgeAbsenceComponent,
     BadgeComponent,
+    CAROUSEL,
     EmptyStateComponent,
     IonButton,
+    IonCard,
     LoadFailedComponent,
     LoaderComponent,
     LvSortDirective,
@@ -78,6 +94,8 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
   ],
 })
 export class WidgetStatesComponent {
+  protected readonly toast = inject(ToastService);
+
   protected readonly TypeAbsence = TypeAbsence;
   protected readonly badges = [
     { text: 'Green', type: BadgeColor.Green },

@@ -120,8 +120,8 @@ describe('controls', () => {
   });
 
   it('removes the receipt that is in view, whatever answers come meanwhile', async () => {
-    const slides = root.querySelector('.slides')!;
-    Object.defineProperty(slides, 'clientWidth', { value: 100 });
+    const slides = root.querySelector('qel-carousel > .track')!;
+    Object.defineProperty(root.querySelectorAll('[qelSlide]')[1], 'offsetLeft', { value: 100 });
     slides.scrollLeft = 100;
     slides.dispatchEvent(new Event('scroll'));
     const remove = async () => {

@@ -1,14 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  afterRenderEffect,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
@@ -17,13 +7,15 @@ import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { Utils } from '@app/domain/format/utils';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CAROUSEL } from '@app/ui-kit/widgets/carousel/carousel.component';
+import { DotsComponent } from '@app/ui-kit/widgets/carousel/dots.component';
 
 /** The receipts side by side: the finger pushes from one to the next. */
 @Component({
   selector: 'qel-form-select-justif',
   templateUrl: './form-select-justif.component.html',
   styleUrl: './form-select-justif.component.scss',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [CAROUSEL, DotsComponent, IonButton, IonIcon, TranslatePipe],
 })
 export class FormSelectJustifComponent {
   private readonly modals = inject(ModalService);
@@ -44,22 +36,9 @@ export class FormSelectJustifComponent {
       .map(({ id }) => id)
       .join(),
   );
-  private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
   protected readonly index = linkedSignal({ source: this.ids, computation: () => 0 });
   protected readonly current = computed(() => this.justifs()[this.index()]);
   protected readonly isPdf = Utils.isPdf;
-
-  constructor() {
-    afterRenderEffect(() => {
-      this.ids();
-      const slides = this.slides()?.nativeElement;
-      if (slides) slides.scrollLeft = 0;
-    });
-  }
-
-  protected onScroll({ scrollLeft, clientWidth }: HTMLElement): void {
-    this.index.set(Math.min(Math.round(scrollLeft / clientWidth), this.justifs().length - 1));
-  }
 
   protected imageOf(justif: Justificatif): string {
     return Utils.isPdf(justif) ? 'assets/icon/pdf.svg' : this.service.getImageUrl(justif.id, justif.token, '2');
