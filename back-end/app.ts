@@ -15,6 +15,7 @@ import { home } from './home/home.ts';
 import type { Area } from './http.ts';
 import { journeys } from './expense-entry/journeys.ts';
 import { inFrench } from './labels.ts';
+import { limits } from './submission/limits.ts';
 import { noteForm } from './expense-entry/note-form.ts';
 import { notes } from './expense-reports/notes.ts';
 import { passwords } from './session/passwords.ts';
@@ -49,6 +50,7 @@ const AREAS: Area[] = [
   cards,
   refusedExpenses,
   submission,
+  limits,
   control,
   advances,
   vehicles,

@@ -50,7 +50,9 @@ export interface Paged<T> {
   pagination: { numPage: number; nombreLignes: number; nbRecordsTotal: number };
 }
 
-export function paged<T>(rows: readonly T[], { numPage = 1, nombreLignes = 20 }: Search = {}): Paged<T> {
+export function paged<T>(rows: readonly T[], { numPage: page, nombreLignes = 20 }: Search = {}): Paged<T> {
+  // Some callers count from 0.
+  const numPage = page || 1;
   const start = (numPage - 1) * nombreLignes;
   return {
     data: rows.slice(start, start + nombreLignes),

@@ -136,7 +136,7 @@ test('an expense made from a receipt and a card line takes over what they say an
   expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: true });
   expect(await get(`/api/ged/justifs/${RESTAURANT}`)).toMatchObject({ idNote: 1 });
   expect(await get('/api/expense-saisie-notes/pastilles')).toMatchObject({
-    sData: { nbJustificatifs: 2, nbFraisCarte: 3 },
+    sData: { nbJustificatifs: 2, nbFraisCarte: 9 },
   });
   // 71.35 and 9.70 were there; seventeen pounds are twenty euros.
   expect(await get('/api/expense-saisie-details-note/1')).toMatchObject({ montant: 101.05 });
@@ -156,7 +156,7 @@ test('a note goes to its approver, who sends one expense back and approves the r
   expect((await api.get('/api/expense-controle-notes/1')).status()).toBe(404);
 
   await login(api, 'bruno');
-  expect(await get('expense/home')).toMatchObject({ notesAController: 3 });
+  expect(await get('expense/home')).toMatchObject({ notesAController: 7 });
   const refusal = { idFrais: [2], messageRetour: 'Which motorway?' };
   const refuse = () => post('expense-controle-frais/refuser-frais/note/1', refusal);
   expect(await refuse()).toEqual({ status: 'success' });
@@ -255,5 +255,7 @@ test('a per diem follows its dates, its zone and the meals, and is a line of the
   // Opened again and changed, it is still the same line.
   expect(await (await api.get(`/api/perdiem/1/${line?.id}`)).json()).toMatchObject({ data: { totalPerdiem: 172.8 } });
   await change(['HDINER', 0, 0], save);
-  expect(backEnd.world.expenses.filter(({ perDiem }) => perDiem)).toMatchObject([{ amount: 194 }]);
+  expect(backEnd.world.expenses.filter(({ noteId, perDiem }) => noteId === 1 && perDiem)).toMatchObject([
+    { amount: 194 },
+  ]);
 });

@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import type { BackEnd } from '../back-end/app.ts';
 import { expect, test } from './fixture.ts';
 
 const rows = (page: Page) => page.locator('app-justif-row:not(.blank)');
+const waiting = ({ world }: BackEnd) => world.receipts.of(1).filter(({ noteId }) => !noteId);
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
 
 /** A receipt of the demo company with other bytes than any before it. */
@@ -62,7 +64,7 @@ test('a photo becomes a receipt that can be looked into, annotated and deleted',
   await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
   await expect(page.getByText('The receipt has been deleted.')).toBeVisible();
   await expect(rows(page)).toHaveCount(3);
-  expect(backEnd.world.receipts.of(1)).toHaveLength(4);
+  expect(waiting(backEnd)).toHaveLength(3);
 });
 
 test('without a camera the way back is still there', async ({ page, signIn }) => {
@@ -96,7 +98,7 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(rows(page)).toHaveCount(4);
   await expect(page.getByText('This photo could not be sent.')).toHaveCount(0);
-  expect(backEnd.world.receipts.of(1)).toHaveLength(5);
+  expect(waiting(backEnd)).toHaveLength(4);
 });
 
 test('photos chosen together are sent one by one, and those that fail are named', async ({ page, signIn }) => {
@@ -156,5 +158,5 @@ test('a file from another application goes to the receipts, or to a trip', async
   await page.locator('app-import-list-voyage ion-item').first().dblclick();
   await page.waitForURL('**/travel-saisie/details-voyage/*');
   expect(attached, 'uploads after a double tap').toBe(1);
-  expect(backEnd.world.receipts.of(1)).toHaveLength(5);
+  expect(waiting(backEnd)).toHaveLength(4);
 });

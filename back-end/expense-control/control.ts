@@ -11,11 +11,12 @@ import {
 } from '../expense-reports/note-records.ts';
 import { discrepancies, duplicates } from '../world/anomalies.ts';
 import { inEuros, overrun, type Expense } from '../world/expenses.ts';
+import { NOTE_TYPES } from '../world/note-types.ts';
 import { noteNumber, NoteState, type Note } from '../world/notes.ts';
 import { GROUPS } from '../world/natures.ts';
 import { COMPANY } from '../world/people.ts';
 import { localDay, receiptRecord } from '../world/receipts.ts';
-import { FILES, NOTE_TYPES, SERVICES } from '../world/reference.ts';
+import { FILES, SERVICES } from '../world/reference.ts';
 import type { Session } from '../world/world.ts';
 
 const ALL_RIGHTS = 9;

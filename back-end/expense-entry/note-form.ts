@@ -4,7 +4,7 @@ import { file, service, typeOfNote } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
 import { newNote, NoteState, type Note, type Split } from '../world/notes.ts';
 import { localDay } from '../world/receipts.ts';
-import { NOTE_TYPES } from '../world/reference.ts';
+import { NOTE_TYPES } from '../world/note-types.ts';
 import type { Session } from '../world/world.ts';
 
 const BY_MONTH = 2;

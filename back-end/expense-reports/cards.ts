@@ -1,19 +1,23 @@
 import { found, type Area } from '../http.ts';
 import { ownNote } from './notes.ts';
+import { absenceRecord } from '../world/absences.ts';
 import { Debit, LineType, type CardLine } from '../world/cards.ts';
 import { newExpense } from '../world/expenses.ts';
+import { NoteState } from '../world/notes.ts';
 import { localDay, receiptRecord } from '../world/receipts.ts';
 import type { Person } from '../world/people.ts';
+
+const NO_NATURE = 7;
 
 const amountOf = (line: CardLine) => line.montantDevise || line.montantTTC;
 
 /** The user's payment cards and their statement lines. */
 export const cards: Area = (app, world) => {
-  const record = (line: CardLine) => ({
-    ...line,
-    typeDebit: world.cards.find((card) => card.id === line.cardId)?.typeDebit,
-    absences: [],
-  });
+  const record = (line: CardLine) => {
+    const card = world.cards.find(({ id }) => id === line.cardId);
+    const absences = world.absencesOn(card?.owner ?? 0, line.dateAchat).map(absenceRecord);
+    return { ...line, typeDebit: card?.typeDebit, absences };
+  };
   const cardOf = (person: Person, line: CardLine) =>
     found(
       world.cards.find((card) => card.id === line.cardId && card.owner === person.id),
@@ -86,7 +90,10 @@ export const cards: Area = (app, world) => {
         world.linesOf(session.used).find(({ id }) => id === body?.idFraisCarte),
         'Card line',
       );
-      if (!line.nature) return { status: 'fail', fData: { typeErreur: 7, errorMessages: [] } };
+      if (!line.nature) return { status: 'fail', fData: { typeErreur: NO_NATURE, errorMessages: [] } };
+      if (note.state !== NoteState.entry) {
+        return { status: 'fail', fData: { typeErreur: 0, errorMessages: ['This note can no longer be changed.'] } };
+      }
       world.saveExpense(
         newExpense(note.owner, note.id, {
           nature: line.nature,

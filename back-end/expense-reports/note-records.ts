@@ -1,28 +1,32 @@
 import { perDiemSummary } from '../per-diem/per-diem.ts';
-import { findings } from '../world/anomalies.ts';
-import { currency } from '../world/currencies.ts';
-import { inEuros, limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';
+import { findings, guid, sameReceipt } from '../world/anomalies.ts';
+import { currency, round } from '../world/currencies.ts';
+import { absenceRecord } from '../world/absences.ts';
+import { inEuros, isTracked, lacksReceipt, limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';
 import { GuestKind } from '../world/guests.ts';
-import { MEALS, mealLimit, overrunOf } from '../world/limits.ts';
+import { LimitKind, overrunsOf, overrunsOfAll, periodText, type Overrun } from '../world/limits.ts';
+import { countingOf } from '../world/natures.ts';
+import { NOTE_TYPES, rulesOf } from '../world/note-types.ts';
 import { noteNumber, type Note } from '../world/notes.ts';
+import type { Person } from '../world/people.ts';
 import { total } from '../world/per-diems.ts';
 import { localDay, receiptRecord } from '../world/receipts.ts';
-import { FILES, NOTE_TYPES, SERVICES, VAT_RATES } from '../world/reference.ts';
+import { FILES, SERVICES, VAT_RATES } from '../world/reference.ts';
 import { zonesOf } from '../world/zones.ts';
 import type { World } from '../world/world.ts';
 
 // Notes and expenses as the screens read them.
 
 const NOTHING = { id: 0, code: '', libelle: '', codeSoc: null };
-const BY_MONTH = 2;
 const KILOMETRES = 1;
 const NO_RECEIPT = 2;
+const APPROVERS = 'Managers';
 
 export const typeOfNote = (id: number) => ({
   ...NOTHING,
   ...NOTE_TYPES.find((type) => type.id === id),
-  typeCompteur: 0,
-  typeDisplayCompteurVehicule: 0,
+  typeCompteur: rulesOf(id).odometer,
+  typeDisplayCompteurVehicule: rulesOf(id).readings,
 });
 export const service = (id: unknown) => SERVICES.find((each) => each.id === Number(id)) ?? NOTHING;
 export const file = (id: unknown) => FILES.find((each) => each.id === Number(id)) ?? NOTHING;
@@ -30,14 +34,21 @@ const orNull = <T extends { id: number }>(item: T) => (item.id ? item : null);
 
 const amountIn = (montant: number, code: string) => ({ montant, devise: currency(code) });
 
-export function totalOf(world: World, note: Note): number {
-  const sum = world.expensesOf(note).reduce((total, expense) => total + inEuros(expense), 0);
-  return Number(sum.toFixed(2));
+/** What a note comes to, in euros. */
+export function amountsOf(world: World, note: Note) {
+  const expenses = world.expensesOf(note);
+  const sum = (counts: (expense: Expense) => boolean) =>
+    round(expenses.filter(counts).reduce((total, expense) => total + inEuros(expense), 0));
+  const deducted = round(note.advances.reduce((total, { amount }) => total + amount, 0));
+  // What the company's card has paid is not owed to the employee; what he bought for himself with it is taken off.
+  const due = sum(({ card, personal }) => card !== 'company' || !!personal);
+  return { total: sum(({ personal }) => !personal), due, deducted, toPay: round(due - deducted) };
 }
 
 /** What several records of a note have in common. */
 function common(world: World, note: Note) {
   const trip = world.trips.find(({ id }) => id === note.tripId);
+  const { date, extraFile } = rulesOf(note.typeId);
   return {
     trip,
     record: {
@@ -45,11 +56,11 @@ function common(world: World, note: Note) {
       numeroPiece: noteNumber(note),
       codeDevise: 'EUR',
       dateImputation: localDay(note.date),
-      typeAffichageDateSurNote: BY_MONTH,
+      typeAffichageDateSurNote: date,
       descriptif: note.description,
-      dossierSuppletif: null,
-      affichageDossierSuppletifCollab: false,
-      affichageDossierSuppletifControleur: false,
+      dossierSuppletif: orNull(file(note.extraFile)),
+      affichageDossierSuppletifCollab: !!extraFile,
+      affichageDossierSuppletifControleur: extraFile === 'shown',
     },
   };
 }
@@ -57,21 +68,23 @@ function common(world: World, note: Note) {
 /** A row of the user's own notes. */
 export function noteSummary(world: World, note: Note) {
   const { trip, record } = common(world, note);
-  const levels = world.expensesOf(note).map(overrun);
+  const expenses = world.expensesOf(note);
+  const levels = [...expenses.map(overrun), ...overrunsOfAll(world, expenses).map(({ level }) => level)];
+  const { total, toPay } = amountsOf(world, note);
   return {
     ...record,
     etat: note.state,
-    aff: typeOfNote(note.typeId).libelle,
-    mtNote: totalOf(world, note),
-    hasAlert: levels.some(Boolean),
+    aff: typeOfNote(note.typeId).libelle || '-',
+    mtNote: total,
+    hasAlert: levels.some(Boolean) || expenses.some((expense) => findings(world, expense).length > 0),
     depasLimites: Math.max(0, ...levels),
     dossier1: orNull(file(note.files[0])),
     serviceAnal: orNull(service(note.serviceId)),
     idMission: note.tripId,
     objectif: trip?.purpose ?? '',
     dateCtrl: note.decided ?? null,
-    mtAPayer: totalOf(world, note),
-    datePaiementTraite: null,
+    mtAPayer: toPay,
+    datePaiementTraite: note.paid ?? null,
   };
 }
 
@@ -79,13 +92,14 @@ export function noteSummary(world: World, note: Note) {
 export function noteRecord(world: World, note: Note) {
   const { trip, record } = common(world, note);
   const owner = world.person(note.owner);
-  const total = totalOf(world, note);
+  const expenses = world.expensesOf(note);
+  const { total, toPay } = amountsOf(world, note);
   return {
     ...record,
     etatNote: note.state,
     typeNote: typeOfNote(note.typeId),
     montant: total,
-    montantNet: total,
+    montantNet: toPay,
     nomPers: owner.nom,
     prenomPers: owner.prenom,
     labelVoyage: trip ? `${trip.number} - ${trip.purpose}` : '',
@@ -101,12 +115,33 @@ export function noteRecord(world: World, note: Note) {
     docNote: note.document
       ? { idDocGed: note.document.id, fileName: note.document.fileName, token: note.document.token }
       : null,
-    safsSurNote: world.expensesOf(note).flatMap((expense) => findings(world, expense)),
-    limitesEnCumulSurNote: [],
-    autoriserPerDiem: true,
+    safsSurNote: expenses.flatMap((expense) => findings(world, expense)),
+    limitesEnCumulSurNote: limitsOfNote(world, note),
+    autoriserPerDiem: rulesOf(note.typeId).perDiem,
     assistantTrajet: true,
   };
 }
+
+/** By how much a limit is passed; each kind has a member of its own. */
+const excessOf = ({ limit, excess }: Overrun) => ({
+  count: limit.kind === LimitKind.amount ? 0 : excess,
+  amount: limit.kind === LimitKind.amount ? excess : 0,
+});
+
+/** The limits that the expenses of a note pass, together with those of other notes. */
+export const limitsOfNote = (world: World, note: Note) =>
+  overrunsOfAll(world, world.expensesOf(note)).map((overrun) => ({
+    idLimCVal: overrun.id,
+    label: overrun.limit.label,
+    valeurAxe: overrun.axis?.libelle ?? '',
+    typePeriodLimC: overrun.limit.period,
+    periode: periodText(overrun),
+    typeDepasLimC: overrun.level,
+    typeLimiteCumul: overrun.limit.kind,
+    nbLimite: excessOf(overrun).count,
+    montant: excessOf(overrun).amount,
+    codeDevise: 'EUR',
+  }));
 
 export const receiptsOf = (world: World, expense: Expense) =>
   expense.receipts.flatMap((id) => world.receipts.get(id) ?? []).map(receiptRecord);
@@ -120,7 +155,7 @@ function line(world: World, expense: Expense) {
     nature: expense.nature ?? null,
     montantRemboursableDevSaisie: amountIn(reimbursable(expense), expense.currency),
     montantRemboursableDevSociete: amountIn(inEuros(expense), 'EUR'),
-    absences: [],
+    absences: world.absencesOn(expense.owner, expense.date).map(absenceRecord),
     justificatifs: receiptsOf(world, expense),
     typDepas: overrun(expense),
     marqueur: expense.mark ?? { statut: 0, personne: { id: 0, nom: '', prenom: '' } },
@@ -138,12 +173,21 @@ export function expenseLine(world: World, expense: Expense) {
     isFraisCarteSociete: expense.card === 'company',
     isFraisRefuse: !!expense.refusal,
     isDepensePerso: !!expense.personal,
-    isSaisieKm: false,
-    typeDepassementLimiteCumul: mealLimit(world, expense).level,
+    isSaisieKm: isTracked(expense),
+    typeDepassementLimiteCumul: overrunsOf(world, expense)[0]?.level ?? 0,
     typeJustificatif: record.justificatifs.length || expense.perDiem ? 1 : NO_RECEIPT,
     totalIndemniteHebergement: expense.perDiem ? total(expense.perDiem).lodging : 0,
     isRefuse: false,
   };
+}
+
+const Quantity = { plain: 0, people: 1, distance: 2 } as const;
+
+function quantityOf({ nature, guests, values }: Expense) {
+  if (nature?.kind === 'mileage') return { nombre: Number(values.distance ?? 0), typeNombre: Quantity.distance };
+  // The employee sits at the table too.
+  if (nature?.kind === 'meal') return { nombre: guests.length + 1, typeNombre: Quantity.people };
+  return { nombre: Number(values.nombre ?? 0), typeNombre: Quantity.plain };
 }
 
 /** Everything that was entered for one expense. */
@@ -153,10 +197,9 @@ export function expenseDetails(world: World, expense: Expense) {
   const text = (name: string) => (values[name] as string | undefined) ?? '';
   const today = `${expense.date}T`;
   const time = (name: string) => (text(name) ? `${today}${text(name)}:00` : '');
-  const isMileage = expense.nature?.kind === 'mileage';
   return {
     ...line(world, expense),
-    typeNature: 0,
+    typeNature: countingOf(expense.nature),
     devFrais: currency(expense.currency),
     montantSaisi: { value: expense.amount, devise: currency(expense.currency) },
     uniteCours:
@@ -202,8 +245,7 @@ export function expenseDetails(world: World, expense: Expense) {
     heureArrivee: time('heureArrivee'),
     time: time('time') || '0001-01-01T00:00:00Z',
     nombreLitres: Number(values.nombreLitres ?? 0),
-    nombre: isMileage ? Number(values.distance ?? 0) : Number(values.nombre ?? 0),
-    typeNombre: isMileage ? 2 : 0,
+    ...quantityOf(expense),
     uniteDistance: KILOMETRES,
     typeDeductionDomicileTravail: 0,
     distanceDeductionTrajetDomicileTravail: 0,
@@ -224,7 +266,7 @@ export function expenseDetails(world: World, expense: Expense) {
 export function expenseView(world: World, expense: Expense, note: Note) {
   const owner = world.person(expense.owner);
   const { cap = 0, warning = 0 } = limitOf(expense);
-  const limit = mealLimit(world, expense);
+  const limits = overrunsOf(world, expense);
   const frais = expenseDetails(world, expense);
   return {
     frais,
@@ -239,27 +281,23 @@ export function expenseView(world: World, expense: Expense, note: Note) {
       isFraisCartePerso: expense.card === 'own',
       isFraisCarteSociete: expense.card === 'company',
       isFromFraisRefuse: !!expense.refusal,
-      justifObligatoire: false,
-      typeDepassementLimiteCumul: limit.level,
+      justifObligatoire: lacksReceipt(expense),
+      typeDepassementLimiteCumul: limits[0]?.level ?? 0,
       mtDepasTotal: amountIn(
         overrun(expense) ? Number((inEuros(expense, expense.amount) - (cap || warning)).toFixed(2)) : 0,
         'EUR',
       ),
     },
-    saf: { safsSurNote: findings(world, expense), linkedGuids: [] },
+    saf: { safsSurNote: findings(world, expense), linkedGuids: sameReceipt(world, expense).map(guid) },
     perdiem: expense.perDiem ? perDiemSummary(expense.perDiem) : null,
-    limiteEnCumul: limit.level
-      ? [
-          {
-            idLimiteEnCumulVal: limit.id,
-            libelle: MEALS.label,
-            typeDepassement: limit.level,
-            typeLimiteEnCumul: 2,
-            depassementNombre: 0,
-            depassementMontant: amountIn(overrunOf(limit), 'EUR'),
-          },
-        ]
-      : [],
+    limiteEnCumul: limits.map((each) => ({
+      idLimiteEnCumulVal: each.id,
+      libelle: each.limit.label,
+      typeDepassement: each.level,
+      typeLimiteEnCumul: each.limit.kind,
+      depassementNombre: excessOf(each).count,
+      depassementMontant: amountIn(excessOf(each).amount, 'EUR'),
+    })),
     personneDuFrais: { nomPers: owner.nom, prenomPers: owner.prenom },
     etatNote: note.state,
   };
@@ -267,27 +305,29 @@ export function expenseView(world: World, expense: Expense, note: Note) {
 
 /** An expense that a controller sent back. */
 export function refusedExpense(world: World, expense: Expense) {
-  const controller = world.person(expense.refusal?.by ?? expense.owner);
-  const { id, nom, prenom } = controller;
+  const { refusal } = expense;
+  const identity = ({ id, nom, prenom }: Person) => ({ id, nom, prenom });
+  const acting = identity(world.person(refusal?.by ?? expense.owner));
+  const approver = identity(world.person(refusal?.inNameOf ?? acting.id));
   return {
     ...expenseDetails(world, expense),
     isPerDiem: !!expense.perDiem,
-    dateRenvoi: expense.refusal?.date ?? '',
-    causeRefus: expense.refusal?.cause ?? '',
-    signataire: { nom, prenom },
-    groupeSignataire: '',
-    signataireLogged: { id, nom, prenom },
-    signataireUsed: { id, nom, prenom },
-    canDeleteJustificatifs: true,
+    dateRenvoi: refusal?.date ?? '',
+    causeRefus: refusal?.cause ?? '',
+    signataire: approver,
+    groupeSignataire: APPROVERS,
+    signataireLogged: acting,
+    signataireUsed: approver,
+    canDeleteJustificatifs: !refusal?.losesReceipts,
     fromFraisCarteSociete: expense.card === 'company',
     infosRefus: {
-      idPersLogRef: id,
-      persLogRefNom: nom,
-      persLogRefPrenom: prenom,
-      idPersRef: id,
-      persRefNom: nom,
-      persRefPrenom: prenom,
-      messageRefus: expense.refusal?.cause ?? '',
+      idPersLogRef: acting.id,
+      persLogRefNom: acting.nom,
+      persLogRefPrenom: acting.prenom,
+      idPersRef: approver.id,
+      persRefNom: approver.nom,
+      persRefPrenom: approver.prenom,
+      messageRefus: refusal?.cause ?? '',
     },
   };
 }

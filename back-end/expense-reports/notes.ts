@@ -7,7 +7,14 @@ import type { World } from '../world/world.ts';
 /** Which notes each list of the application shows. */
 const LISTS: Record<number, number[]> = {
   1: [NoteState.entry],
-  2: [NoteState.approved, NoteState.refused],
+  2: [
+    NoteState.approvedAtOnce,
+    NoteState.approved,
+    NoteState.refused,
+    NoteState.booked,
+    NoteState.inPayment,
+    NoteState.paid,
+  ],
   3: [NoteState.control],
 };
 
@@ -30,7 +37,9 @@ export const notes: Area = (app, world) => {
 
   app.post<{ Body?: Search & { type?: number } }>('/api/expense-common-notes/notes', ({ body, session }) => {
     const states = LISTS[body?.type ?? 1] ?? [];
-    const rows = world.notes.filter((note) => note.owner === session.used.id && states.includes(note.state)).reverse();
+    const rows = world.notes
+      .filter((note) => note.owner === session.used.id && states.includes(note.state))
+      .sort((a, b) => b.date.localeCompare(a.date) || b.id - a.id);
     const { data, pagination } = paged(rows, body);
     return { data: data.map((note) => noteSummary(world, note)), pagination };
   });

@@ -2,8 +2,10 @@ import { found, paged, type Area, type Search } from '../http.ts';
 import { refusedExpense } from './note-records.ts';
 import { ownNote } from './notes.ts';
 import { inEuros, type Expense } from '../world/expenses.ts';
+import { NoteState } from '../world/notes.ts';
 
 const INSERTED = 0;
+const REFUSED = 1;
 const TO_COMPLETE = 10;
 
 /** By the sort keys of the list: date, date of the refusal, nature, amount. */
@@ -40,7 +42,10 @@ export const refusedExpenses: Area = (app, world) => {
 
   app.delete<{ Params: { id: string } }>('/api/expense/fraisrefuse/:id', ({ params, session }) => {
     const expense = world.refusedExpenses(session.used).find(({ id }) => id === Number(params.id));
-    if (expense) world.removeExpense(expense);
+    if (expense) {
+      world.removeExpense(expense);
+      if (expense.refusal?.losesReceipts) for (const id of expense.receipts) world.receipts.remove(id);
+    }
     return { status: expense ? 0 : 1 };
   });
 
@@ -53,6 +58,9 @@ export const refusedExpenses: Area = (app, world) => {
           world.refusedExpenses(request.session.used).find((each) => each.id === id),
           'Expense',
         );
+        if (note.state !== NoteState.entry || expense.perDiem) {
+          return { typeErreur: REFUSED, depensePerso: false, idNewFrais: 0 };
+        }
         // One that was sent back for want of a receipt first goes through the form.
         if (!expense.receipts.length) return { typeErreur: TO_COMPLETE, depensePerso: false, idNewFrais: 0 };
         world.saveExpense({ ...expense, noteId: note.id });

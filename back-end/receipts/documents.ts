@@ -103,7 +103,7 @@ export const documents: Area = (app, world) => {
   function remove(request: FastifyRequest, ids: unknown[]) {
     const receipts = ids.map((id) => own(request, id));
     check(!receipts.some((receipt) => receipt.noteId), 'a receipt belongs to a note');
-    for (const receipt of receipts) world.receipts.remove(receipt);
+    for (const receipt of receipts) world.receipts.remove(receipt.id);
     return { success: true };
   }
   app.delete<{ Params: { id: string } }>('/api/ged/delete/:id', (request) => remove(request, [request.params.id]));

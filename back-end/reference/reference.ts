@@ -1,5 +1,6 @@
 import { found, matching, paged, type Area, type Search } from '../http.ts';
 import { GROUPS, NATURES } from '../world/natures.ts';
+import { NOTE_TYPES } from '../world/note-types.ts';
 import { COMPANY } from '../world/people.ts';
 import * as reference from '../world/reference.ts';
 
@@ -33,7 +34,7 @@ export const referenceData: Area = (app, world) => {
 
   list('/api/expense-saisie-notes/services', reference.SERVICES);
   list('/api/expense-saisie-notes/services/filterAll', reference.SERVICES);
-  list('/api/common/typenote/valeurs/filterAll', reference.NOTE_TYPES);
+  list('/api/common/typenote/valeurs/filterAll', NOTE_TYPES);
   list('/api/common/societes/filterAll', [COMPANY]);
   list('/api/common/etablissements/filterAll', reference.ESTABLISHMENTS);
   list(
@@ -52,7 +53,7 @@ export const referenceData: Area = (app, world) => {
     }));
   }
 
-  app.get('/api/expense-saisie-notes/types-note', () => reference.NOTE_TYPES);
+  app.get('/api/expense-saisie-notes/types-note', () => NOTE_TYPES);
   app.get('/api/societes/list/', () => ({ status: 'success', sData: [COMPANY] }));
 
   app.post<{ Body?: Search }>('/api/common/pays/filter', ({ body, session }) =>

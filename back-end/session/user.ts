@@ -1,4 +1,5 @@
 import { check, jsonText, type Area } from '../http.ts';
+import { absenceRecord } from '../world/absences.ts';
 import { companyOf, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
 
@@ -72,11 +73,16 @@ export const user: Area = (app, world) => {
         dossierTris: CODE,
         natureTris: LABEL,
       },
-      userLog: { ...identity(account.person), absences: [] },
+      userLog: {
+        ...identity(account.person),
+        absences: world.absences.filter(({ owner }) => owner === account.person.id).map(absenceRecord),
+      },
       userUsed: {
         ...identity(used),
-        hasMultiNote: true,
-        hasDefaultVehicleFlagged: false,
+        hasMultiNote: world.settings(used).severalNotes,
+        hasDefaultVehicleFlagged: world.companyVehicles.some(
+          (vehicle) => vehicle.driver === used.id && vehicle.isDefault,
+        ),
         uniteDistance: 1,
       },
       utilisateur: { accesHomologacion: world.receipts.certified, expense: true, avance: true, profil: true },
@@ -86,7 +92,7 @@ export const user: Area = (app, world) => {
       isProfilVoyageurActive: true,
       isChSaisieOrDeleg: world.delegators(account.person).length > 0,
       isAccesSaisieCompteurs: true,
-      isFraisNegatifsForbidden: false,
+      isFraisNegatifsForbidden: !world.settings(used).negativeAmounts,
       initHeureReleveCompteur: false,
       activeCodeSecu: account.securityCodeRequired,
       appSettings: { activatePdf: true, pushInfoUri: '' },

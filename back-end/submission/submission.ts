@@ -1,18 +1,12 @@
 import { found, type Area } from '../http.ts';
-import { expenseLine, totalOf } from '../expense-reports/note-records.ts';
+import { amountsOf, expenseLine } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
 import { currency, round } from '../world/currencies.ts';
-import { inEuros } from '../world/expenses.ts';
-import { MEALS, mealLimit, overrunOf } from '../world/limits.ts';
-import { noteNumber, NoteState } from '../world/notes.ts';
+import { lacksReceipt } from '../world/expenses.ts';
+import { NoteState } from '../world/notes.ts';
 import type { Person } from '../world/people.ts';
 
-const AMOUNT = 2;
-const MONTHLY = 3;
 const PERSON = 1;
-
-/** Above this amount an expense without its receipt holds up the whole note. */
-const RECEIPT_NEEDED_ABOVE = 200;
 
 interface NoteParams {
   Params: { idNote: string };
@@ -34,86 +28,9 @@ export const submission: Area = (app, world) => {
   app.get<NoteParams>(`${base}/fraisJustifs/:idNote`, (request) =>
     world
       .expensesOf(ownNote(world, request, request.params.idNote))
-      .filter(
-        (expense) =>
-          !expense.receipts.length &&
-          !expense.perDiem &&
-          expense.nature?.kind !== 'mileage' &&
-          inEuros(expense) > RECEIPT_NEEDED_ABOVE,
-      )
+      .filter(lacksReceipt)
       .map((expense) => expenseLine(world, expense)),
   );
-
-  // Limits that add up over a month
-
-  const monthEnd = (month: string) => {
-    const end = new Date(`${month}-01T00:00:00Z`);
-    end.setUTCMonth(end.getUTCMonth() + 1, 0);
-    return `${end.toISOString().slice(0, 10)}T00:00:00`;
-  };
-
-  app.get<NoteParams>('/api/expense-limites/note/:idNote', (request) => {
-    const overruns = world
-      .expensesOf(ownNote(world, request, request.params.idNote))
-      .map((expense) => mealLimit(world, expense))
-      .filter(({ level }) => level > 0);
-    return [...new Map(overruns.map((overrun) => [overrun.id, overrun])).values()].map((overrun) => ({
-      idLimCVal: overrun.id,
-      label: MEALS.label,
-      valeurAxe: '',
-      typePeriodLimC: MONTHLY,
-      periode: overrun.month,
-      typeDepasLimC: overrun.level,
-      typeLimiteCumul: AMOUNT,
-      nbLimite: 0,
-      montant: overrunOf(overrun),
-      codeDevise: 'EUR',
-    }));
-  });
-
-  app.get<{ Params: { id: string } }>('/api/expense-limites/:id', ({ params, session }) => {
-    const readable = (owner: number) =>
-      owner === session.used.id || world.notesToControl(session.used).some((note) => note.owner === owner);
-    const overrun = found(
-      world.expenses
-        .filter((expense) => readable(expense.owner))
-        .map((expense) => mealLimit(world, expense))
-        .find(({ id, level }) => id === Number(params.id) && level > 0),
-      'Limit',
-    );
-    return {
-      typeDepassement: overrun.level,
-      limite: MEALS.label,
-      typeLimite: AMOUNT,
-      nombreDepassement: 0,
-      montantDepassement: overrunOf(overrun),
-      codeDeviseSoc: 'EUR',
-      listeNatures: [overrun.counted[0]?.nature],
-      valeurAxe: '',
-      typePeriode: MONTHLY,
-      debutPeriode: `${overrun.month}-01T00:00:00`,
-      finPeriode: monthEnd(overrun.month),
-      montantAvertissant: MEALS.warning,
-      montantBloquant: MEALS.blocking,
-      montantCumule: overrun.total,
-      nombreAvertissant: 0,
-      nombreBloquant: 0,
-      nombreCumule: overrun.counted.length,
-      listeFraisOuFactures: overrun.counted.map((expense) => {
-        const note = world.notes.find(({ id }) => id === expense.noteId);
-        return {
-          isFrais: true,
-          numeroNote: note ? noteNumber(note) : '',
-          numeroFacture: '',
-          montant: inEuros(expense),
-          nombre: 1,
-          date: `${expense.date}T00:00:00`,
-          nature: expense.nature,
-          etatNote: note?.state ?? 0,
-        };
-      }),
-    };
-  });
 
   // Advances taken off what the note pays back
 
@@ -122,7 +39,7 @@ export const submission: Area = (app, world) => {
 
   app.get<NoteParams>('/api/expense-saisie-note-avance/:idNote', (request) => {
     const note = ownNote(world, request, request.params.idNote);
-    const total = totalOf(world, note);
+    const { total, due } = amountsOf(world, note);
     const avances = world.advanceMode > 1 ? openAdvances(request.session.used) : [];
     return {
       avances: avances.map((advance) => ({
@@ -141,9 +58,9 @@ export const submission: Area = (app, world) => {
       })),
       droitUtilisateurSurAvancesGlobales: world.advanceMode,
       montantNote: total,
-      montantNet: total,
+      montantNet: due,
       montantAvances: 0,
-      montantAPayer: total,
+      montantAPayer: due,
       codeDeviseNote: 'EUR',
     };
   });

@@ -91,7 +91,7 @@ export const vehicles: Area = (app, world) => {
       .map((reading, i, all) => ({ ...reading, ecart: 0, fraisAssocies: [], previous: all[i + 1]?.nbReleve }));
   const withReadings = (vehicle: CompanyVehicle) => ({
     ...vehicle,
-    isDefaultFlaggedVehicle: false,
+    isDefaultFlaggedVehicle: vehicle.isDefault === true,
     listeRelevesOuFraisSuiviKm: readingsOf(vehicle),
   });
   const vehicle = (person: Person, id: unknown) =>

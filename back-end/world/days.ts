@@ -6,6 +6,18 @@ export function day(offset: number, time = '00:00'): string {
   return `${date}T${time}:00Z`;
 }
 
+/** A day of an earlier month: `dayOfMonth(2, 9)` is the ninth of the month before last. */
+export function dayOfMonth(monthsAgo: number, date: number): string {
+  const now = new Date();
+  return new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo, date)).toISOString().slice(0, 10);
+}
+
+/** The last Saturday that is at least so many days ago. */
+export function saturday(ago: number): string {
+  const date = day(-ago);
+  return day(-ago - ((new Date(date).getUTCDay() + 1) % 7)).slice(0, 10);
+}
+
 export const isPast = (date: string) => Date.parse(date) < Date.now();
 
 /** The order of dates, earliest first, for `sort`. */

@@ -1,11 +1,11 @@
 import type { Address } from './addresses.ts';
 import { rateOf, round } from './currencies.ts';
 import { day } from './days.ts';
-import { colleague, type Guest } from './guests.ts';
-import { nature, type Nature } from './natures.ts';
+import type { Guest } from './guests.ts';
+import { countingOf, type Nature } from './natures.ts';
 import type { PerDiem } from './per-diems.ts';
-import { people } from './people.ts';
 import { VAT_RATES } from './reference.ts';
+import { VehicleKind } from './vehicles.ts';
 
 export interface VatLine {
   idTaux: number;
@@ -20,6 +20,10 @@ export interface Mark {
 
 export interface Refusal {
   by: number;
+  /** The approver for whom he did it, when it was not himself. */
+  inNameOf?: number;
+  /** Who deletes the expense deletes its receipts too, instead of getting them back. */
+  losesReceipts?: boolean;
   date: string;
   cause: string;
   /** The note from which it was taken. */
@@ -66,7 +70,26 @@ const LIMITS: Record<string, { warning?: number; cap?: number } | undefined> = {
   DIV: { cap: 20 },
 };
 
-export const limitOf = (expense: Expense) => LIMITS[expense.nature?.code ?? ''] ?? {};
+/** For several nights, as many times the amount of one. */
+export function limitOf({ nature, values }: Expense): { warning?: number; cap?: number } {
+  const { warning, cap } = LIMITS[nature?.code ?? ''] ?? {};
+  const times = countingOf(nature) ? Math.max(1, Number(values.nombre ?? 1)) : 1;
+  return { warning: warning && warning * times, cap: cap && cap * times };
+}
+
+/** Above this amount an expense without its receipt holds up the whole note. */
+const RECEIPT_NEEDED_ABOVE = 200;
+
+export const lacksReceipt = (expense: Expense) =>
+  !expense.receipts.length &&
+  !expense.perDiem &&
+  expense.nature?.kind !== 'mileage' &&
+  inEuros(expense) > RECEIPT_NEEDED_ABOVE;
+
+/** Fuel for a company vehicle: its odometer has to be read. */
+export const isTracked = ({ nature, values }: Expense) =>
+  nature?.kind === 'fuel' &&
+  (values.vehicule as { typeVehicule?: number } | undefined)?.typeVehicule === VehicleKind.company;
 
 /** What the user gets back, in the receipt's currency. */
 export function reimbursable(expense: Expense): number {
@@ -109,57 +132,4 @@ export function newExpense(owner: number, noteId: number, members: Partial<Expen
     zones: {},
     ...members,
   };
-}
-
-const HIGH_RATE = 4;
-const MIDDLE_RATE = 3;
-
-interface Seed extends Partial<Expense> {
-  code: string;
-  ago: number;
-  amount: number;
-}
-
-/** The expenses of the demo notes; `notes.ts` has the notes. */
-export function expenses(): Expense[] {
-  const seeds: [owner: number, noteId: number, seed: Seed][] = [
-    [1, 1, { code: 'CAR', ago: 9, amount: 71.35, receipts: [101], values: { nombreLitres: 41.2 } }],
-    [1, 1, { code: 'PEA', ago: 9, amount: 9.7, noReceipt: true }],
-    [1, 2, { code: 'REP', ago: 20, amount: 64.5, guests: people().slice(1, 3).map(colleague), noReceipt: true }],
-    [
-      1,
-      2,
-      { code: 'HOT', ago: 19, amount: 182, noReceipt: true, values: { hotelRestaurant: 'Hôtel du Parc', nombre: 1 } },
-    ],
-    [1, 3, { code: 'TRA', ago: 48, amount: 74, values: { villeDepart: 'Paris', villeArrivee: 'Lyon' } }],
-    [1, 4, { code: 'DIV', ago: 60, amount: 35, noReceipt: true }],
-    [3, 5, { code: 'REP', ago: 12, amount: 31.2, noReceipt: true }],
-    [3, 5, { code: 'REP', ago: 11, amount: 42, currency: 'GBP', noReceipt: true }],
-    [
-      1,
-      0,
-      {
-        code: 'PAR',
-        ago: 46,
-        amount: 54,
-        noReceipt: true,
-        refusal: {
-          by: 2,
-          noteId: 3,
-          date: day(-37, '14:02'),
-          cause: 'Please add the ticket: two days of parking need one.',
-        },
-      },
-    ],
-  ];
-  return seeds.map(([owner, noteId, { code, ago, ...members }], i) => {
-    const rate = ['REP', 'HOT', 'TRA'].includes(code) ? MIDDLE_RATE : HIGH_RATE;
-    return newExpense(owner, noteId, {
-      id: i + 1,
-      nature: nature(code),
-      date: day(-ago).slice(0, 10),
-      vat: members.currency ? [] : [{ idTaux: rate, amount: vatWithin(members.amount, rate) }],
-      ...members,
-    });
-  });
 }

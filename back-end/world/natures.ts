@@ -63,5 +63,8 @@ export const NATURES: Nature[] = [
   icone: kind === 'mileage' ? 'zmdi zmdi-car' : (GROUPS.find((each) => each.code === group)?.icone ?? ''),
 }));
 
+/** How a nature's amount goes with its number: 1 so much each, 2 so much for all of them. */
+export const countingOf = (chosen?: Nature) => ({ PDJ: 1, HOT: 2 })[chosen?.code ?? ''] ?? 0;
+
 /** By identifier or by code. */
 export const nature = (key: unknown) => NATURES.find(({ id, code }) => id === Number(key) || code === key);

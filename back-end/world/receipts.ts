@@ -82,10 +82,10 @@ export class Receipts {
 
   constructor() {
     // Alice has used one and still has to enter the others.
-    this.addSample('fuel.jpg', -9, 1);
-    this.addSample('hotel.jpg', -6);
-    this.addSample('train.pdf', -6);
-    this.addSample('restaurant.jpg', -2);
+    this.addSample('fuel.jpg', day(-9), 1);
+    this.addSample('hotel.jpg', day(-6));
+    this.addSample('train.pdf', day(-6));
+    this.addSample('restaurant.jpg', day(-2));
   }
 
   /** Whether the company has receipts certified; every other one that waits then is. */
@@ -118,26 +118,31 @@ export class Receipts {
     });
   }
 
-  remove(receipt: Receipt) {
-    this.all.splice(this.all.indexOf(receipt), 1);
+  remove(id: number) {
+    const place = this.all.findIndex((receipt) => receipt.id === id);
+    if (place >= 0) this.all.splice(place, 1);
   }
 
   /** A store as full as after years of travel. */
   fill(owner: number, count: number) {
     for (let i = 0; i < count; i++) {
       const sample = SAMPLES[i % SAMPLES.length];
-      if (sample) this.addSample(sample.file, -Math.floor(i / 5), 0, owner);
+      if (sample) this.addSample(sample.file, day(-Math.floor(i / 5)), 0, owner);
     }
   }
 
-  private addSample(file: string, date: number, noteId = 0, owner = 1) {
+  /** The bytes of a demo receipt. */
+  bytesOf = fileOf;
+
+  /** One of the demo receipts, with this date on it. */
+  addSample(file: string, date: string, noteId = 0, owner = 1): Receipt {
     const sample = SAMPLES.find((each) => each.file === file);
     if (!sample) throw new Error(`No receipt ${file}`);
     const isPdf = file.endsWith('.pdf');
-    this.store(owner, fileOf(file), isPdf ? PDF : 'image/jpeg', {
-      ...reading(sample, day(date)),
+    return this.store(owner, fileOf(file), isPdf ? PDF : 'image/jpeg', {
+      ...reading(sample, date),
       thumbnail: isPdf ? undefined : fileOf(file.replace('.jpg', '-small.jpg')),
-      stored: day(date, sample.time.slice(0, 5)),
+      stored: `${date.slice(0, 10)}T${sample.time}Z`,
       noteId,
     });
   }

@@ -16,7 +16,8 @@ const item = (id: number, code: string, libelle: string, isFavorite = false): Co
   isFavorite,
 });
 
-const items = (...rows: [code: string, libelle: string][]) => rows.map(([code, label], i) => item(i + 1, code, label));
+export const codeLabels = (...rows: [code: string, libelle: string][]) =>
+  rows.map(([code, label], i) => item(i + 1, code, label));
 
 const COUNTRY_CODES = (
   'AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY BZ CA ' +
@@ -38,10 +39,10 @@ export function countries(language: string): CodeLabel[] {
   }));
 }
 
-export const PLACES = items(['CAP', 'Capital city'], ['VIL', 'Large town'], ['AUT', 'Elsewhere']);
+export const PLACES = codeLabels(['CAP', 'Capital city'], ['VIL', 'Large town'], ['AUT', 'Elsewhere']);
 
 const SITES = ['Paris', 'Lyon', 'Berlin'];
-export const SERVICES = items(
+export const SERVICES = codeLabels(
   ...[
     'Accounts',
     'Customer care',
@@ -57,8 +58,6 @@ export const SERVICES = items(
     SITES.map((site): [string, string] => [`${name.slice(0, 3)}-${site.slice(0, 3)}`.toUpperCase(), `${name} ${site}`]),
   ),
 );
-
-export const NOTE_TYPES = items(['STD', 'Standard'], ['FOR', 'Training']);
 
 export const ESTABLISHMENTS = SITES.map((site, i) => item(i + 1, site.slice(0, 3).toUpperCase(), site));
 

@@ -62,6 +62,17 @@ export const personalVehicles = (): PersonalVehicle[] => [
     tauxCo2: 118,
     assureVoyage: true,
   },
+  {
+    ...newVehicle(2),
+    id: 2,
+    numPlaque: 'DK-915-VS',
+    marque: 'Velmont',
+    type: 'Trek',
+    cylindree: 1598,
+    dateCirculation: `${day(-2600).slice(0, 10)}T00:00:00`,
+    puissanceFiscale: 6,
+    tauxCo2: 131,
+  },
 ];
 
 export interface CompanyVehicle {
@@ -69,11 +80,13 @@ export interface CompanyVehicle {
   driver: number;
   numPlaque: string;
   marque: string;
+  /** The one that its driver usually takes. */
+  isDefault?: boolean;
 }
 
 export const companyVehicles = (): CompanyVehicle[] => [
   { id: 101, driver: 1, numPlaque: 'FX-207-QB', marque: 'Velmont' },
-  { id: 102, driver: 2, numPlaque: 'FT-630-AD', marque: 'Velmont' },
+  { id: 102, driver: 2, numPlaque: 'FT-630-AD', marque: 'Velmont', isDefault: true },
 ];
 
 export interface Reading {

@@ -1,19 +1,22 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
 import { ADDRESSES, type Address } from './addresses.ts';
+import { absences } from './absences.ts';
 import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
+import { day } from './days.ts';
 import { delegations, isCurrent } from './delegations.ts';
-import { expenses, type Expense } from './expenses.ts';
+import { newExpense, type Expense } from './expenses.ts';
 import { Files } from './files.ts';
 import type { Guest } from './guests.ts';
-import { notes, NoteState, type Note } from './notes.ts';
+import { NATURES } from './natures.ts';
+import { NoteState, type Note } from './notes.ts';
 import { formerAccount, people, type Person } from './people.ts';
 import type { SchemeName } from './per-diems.ts';
 import { newProfile } from './profiles.ts';
 import { Receipts } from './receipts.ts';
+import { reports } from './reports.ts';
 import { trips, TripState } from './trips.ts';
-
 import { companyVehicles, personalVehicles, readings, VehicleKind } from './vehicles.ts';
 
 export type { Account, AccountName, Session };
@@ -23,6 +26,9 @@ interface PersonalSettings {
   actionPhoto: 0 | 1;
   notifications: boolean;
   devices: Set<string>;
+  /** Whether he may have several notes in entry. */
+  severalNotes: boolean;
+  negativeAmounts: boolean;
 }
 
 interface OwnAddresses {
@@ -68,27 +74,33 @@ export class World {
   externalSignIn = false;
   version = { statusClient: 1, statusLatest: 1, currentVersionServer: 7030000, latestVersionStore: 20301001 };
 
+  readonly receipts = new Receipts();
+  readonly files = new Files();
+  /** How long the reading of an uploaded receipt takes, in milliseconds. */
+  readingTime = 0;
+
   trips = trips();
-  notes = notes();
+  notes: Note[];
+  expenses: Expense[];
+  absences = absences();
   advances = advances();
   /** How advances are taken off notes: 1 not at all, 2 to 5 by the user's choice or by rule. */
   advanceMode = 1;
   /** By which rules daily allowances are computed. */
   perDiemScheme: SchemeName = 'german';
   delegations = delegations(this.person(1), this.person(3));
-  expenses = expenses();
   cards = cards();
   cardLines = cardLines();
   personalVehicles = personalVehicles();
   companyVehicles = companyVehicles();
   readings = readings();
-  readonly receipts = new Receipts();
-  readonly files = new Files();
-  /** How long the reading of an uploaded receipt takes, in milliseconds. */
-  readingTime = 0;
 
   /** Calls that do not exist and calls that failed here: a test that leaves any has found a fault. */
   readonly faults: string[] = [];
+
+  constructor() {
+    ({ notes: this.notes, expenses: this.expenses } = reports(this.receipts, this.files));
+  }
 
   reset() {
     Object.assign(this, new World());
@@ -104,7 +116,13 @@ export class World {
     return Object.values(this.accounts).find(({ person }) => person.code === login);
   }
 
-  readonly settings = each((): PersonalSettings => ({ actionPhoto: 0, notifications: true, devices: new Set() }));
+  readonly settings = each(({ id }): PersonalSettings => ({
+    actionPhoto: 0,
+    notifications: true,
+    devices: new Set(),
+    severalNotes: id !== 3,
+    negativeAmounts: id !== 3,
+  }));
   readonly addresses = each((): OwnAddresses => ({
     favourites: [],
     lastFrom: ADDRESSES.slice(2, 5),
@@ -153,6 +171,32 @@ export class World {
         };
       }
     }
+  }
+
+  /** The first note with this description. */
+  note(description: string): Note {
+    const note = this.notes.find((each) => each.description === description);
+    if (!note) throw new Error(`No note ${description}`);
+    return note;
+  }
+
+  /** A note as full as after a long assignment abroad. */
+  fillNote({ owner, id: noteId }: Note, count: number) {
+    for (let i = 0; i < count; i++) {
+      const date = day(-Math.floor(i / 5)).slice(0, 10);
+      this.saveExpense(
+        newExpense(owner, noteId, {
+          nature: NATURES[i % 60],
+          date,
+          amount: 5 + ((i * 37) % 900) / 10,
+          noReceipt: true,
+        }),
+      );
+    }
+  }
+
+  absencesOn(person: number, date: string) {
+    return this.absences.filter((each) => each.owner === person && each.date === date.slice(0, 10));
   }
 
   expensesOf(note: Note) {
