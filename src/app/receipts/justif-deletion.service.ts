@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -10,6 +11,7 @@ import { isCertifiedOnly } from './justif-reading';
 
 @Injectable({ providedIn: 'root' })
 export class JustifDeletionService {
+  private readonly actions = inject(ActionService);
   private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
@@ -18,33 +20,21 @@ export class JustifDeletionService {
 
   /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
   async askAndDelete(justif: Justificatif): Promise<boolean> {
-    const text = (key: 'annuler' | 'supprimer' | 'confSuppr' | 'supprJustif') => this.translate.translate(key);
-    const role = await this.dialogs.alert({
-      header: text('confSuppr'),
-      message: text('supprJustif'),
-      buttons: [
-        { text: text('annuler'), role: 'cancel' },
-        { text: text('supprimer'), role: 'confirm', cssClass: 'custom-alert-supprimer-droite' },
-      ],
-    });
-    return role === 'confirm' && this.dialogs.during(() => this.delete(justif));
+    const header = this.translate.translate('confSuppr');
+    const message = this.translate.translate('supprJustif');
+    if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return false;
+    return (await this.actions.run(() => this.delete(justif))) ?? false;
   }
 
-  private async delete(justif: Justificatif): Promise<boolean> {
-    try {
-      if (isCertifiedOnly(justif)) {
-        await firstValueFrom(this.justifs.deleteJustifHomologacion([justif.idHacienda!]));
-        this.lists.updateJustifsHacienda(justif.idHacienda!);
-      } else {
-        await this.justifs.deleteJustif(justif.gedDocId);
-        this.lists.updateJustifs(justif.gedDocId);
-        this.toast.info(this.translate.translate('validationSupprJustif'));
-      }
-      return true;
-    } catch (error) {
-      console.error('receipt not deleted', error);
-      this.toast.error(this.translate.translate('errHappen'));
-      return false;
+  private async delete(justif: Justificatif): Promise<true> {
+    if (isCertifiedOnly(justif)) {
+      await firstValueFrom(this.justifs.deleteJustifHomologacion([justif.idHacienda!]));
+      this.lists.updateJustifsHacienda(justif.idHacienda!);
+    } else {
+      await this.justifs.deleteJustif(justif.gedDocId);
+      this.lists.updateJustifs(justif.gedDocId);
+      this.toast.info(this.translate.translate('validationSupprJustif'));
     }
+    return true;
   }
 }

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { map } from 'rxjs';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { JustifToNoteService } from '@app/domain/notes/justif-to-note.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { isInNote, isPdf } from './justif-reading';
@@ -13,7 +13,7 @@ import { isInNote, isPdf } from './justif-reading';
 /** The way from a receipt to its expense. The user is told when it ends early. */
 @Injectable({ providedIn: 'root' })
 export class JustifExpenseService {
-  private readonly dialogs = inject(DialogService);
+  private readonly actions = inject(ActionService);
   private readonly hubArchiver = inject(HubArchiverService);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly toast = inject(ToastService);
@@ -23,27 +23,21 @@ export class JustifExpenseService {
   /** The company's archive may refuse a PDF. */
   async isAccepted(justif: Justificatif): Promise<boolean> {
     if (!isPdf(justif)) return true;
-    const verdict = await this.orTell(
-      () => this.dialogs.during(() => firstValueFrom(this.hubArchiver.validate([justif.gedDocId]))),
-      false,
-    );
-    return verdict !== false;
+    const verdict = this.hubArchiver.validate([justif.gedDocId]).pipe(map((isAccepted) => isAccepted !== false));
+    return (await this.actions.run(() => verdict)) ?? false;
   }
 
   async addToNote(justif: Justificatif): Promise<void> {
-    await this.orTell(async () => {
-      if (!isInNote(justif)) return void (await this.toNote.addToNote(justif));
-      await this.preload.preloadFromGedJustif(justif.gedDocId, 0, justif, justif.idNote, OrigineSaisieFrais.GedJustif);
-    }, undefined);
-  }
-
-  private async orTell<T>(work: () => Promise<T>, otherwise: T): Promise<T> {
+    const { gedDocId, idNote } = justif;
     try {
-      return await work();
+      if (isInNote(justif)) {
+        await this.preload.preloadFromGedJustif(gedDocId, 0, justif, idNote, OrigineSaisieFrais.GedJustif);
+      } else {
+        await this.toNote.addToNote(justif);
+      }
     } catch (error) {
       console.error('no expense from this receipt', error);
       this.toast.error(this.translate.translate('errHappen'));
-      return otherwise;
     }
   }
 }

@@ -1,40 +1,59 @@
 import { Injectable, inject } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import type { AlertButton, AlertOptions } from '@ionic/angular';
+import type { ActionSheetOptions, AlertButton, AlertOptions } from '@ionic/angular';
 import { overlayText } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+
+interface Question extends Omit<AlertOptions, 'buttons' | 'inputs'> {
+  /** Shows the button that agrees in red. */
+  destructive?: boolean;
+}
+
+interface Closing {
+  data?: { values?: { text?: string } };
+  role?: string;
+}
+
+interface Window {
+  present(): Promise<void>;
+  onDidDismiss(): Promise<Closing>;
+}
 
 /** Questions in front of the page, and the veil over it while something has to be waited for. */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly alerts = inject(AlertController);
   private readonly loadings = inject(LoadingController);
+  private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
+  private readonly opening = new Set<string>();
 
   /** Shows an alert whose texts come translated, and resolves with the role of the button that closed it. */
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const alert = await this.alerts.create({
-      ...options,
-      ...(typeof options.message === 'string' && { message: overlayText(options.message) }),
-      buttons: options.buttons ?? [this.okButton()],
-    });
-    const closed = alert.onDidDismiss();
-    await alert.present();
-    return (await closed).role;
+    return (await this.present(options)).role;
   }
 
   /** Asks before something is done; the keys are those of the two buttons. */
-  async confirm(options: AlertOptions, yes: TextKey, no: TextKey = 'annuler'): Promise<boolean> {
-    const role = await this.alert({
-      ...options,
-      buttons: [
-        { text: this.translate.translate(no), role: 'cancel' },
-        { text: this.translate.translate(yes), role: 'confirm' },
-      ],
+  async confirm(question: Question, yes: TextKey, no: TextKey = 'annuler'): Promise<boolean> {
+    return (await this.alert({ ...question, buttons: this.buttons(question, yes, no) })) === 'confirm';
+  }
+
+  /** Asks for a text, which may be empty; nothing when the user turned back. */
+  async askText(question: Question, placeholder: TextKey, yes: TextKey): Promise<string | undefined> {
+    const { data, role } = await this.present({
+      ...question,
+      inputs: [{ name: 'text', type: 'text', placeholder: this.translate.translate(placeholder) }],
+      buttons: this.buttons(question, yes, 'annuler'),
     });
-    return role === 'confirm';
+    return role === 'confirm' ? (data?.values?.text ?? '').trim() : undefined;
+  }
+
+  /** Offers a few ways from the foot of the screen, and resolves with the role of the one chosen. */
+  async choose(options: ActionSheetOptions): Promise<string | undefined> {
+    return (await this.once(options.header, () => this.sheets.create(options))).role;
   }
 
   /** Covers the page until the work is done, however it ends. */
@@ -52,7 +71,39 @@ export class DialogService {
     }
   }
 
-  private okButton(): AlertButton {
-    return { text: this.translate.translate('ok'), role: 'cancel' };
+  private present(options: AlertOptions): Promise<Closing> {
+    return this.once(JSON.stringify([options.header, options.message]), () =>
+      this.alerts.create({
+        ...options,
+        ...(typeof options.message === 'string' && { message: overlayText(options.message) }),
+        buttons: options.buttons ?? [{ text: this.translate.translate('ok'), role: 'cancel' }],
+      }),
+    );
+  }
+
+  /** A second tap while the same question is on its way asks nothing more. */
+  private async once(question = '', create: () => Promise<Window>): Promise<Closing> {
+    if (this.opening.has(question)) return { role: 'cancel' };
+    this.opening.add(question);
+    let closed: Promise<Closing>;
+    try {
+      const window = await create();
+      closed = window.onDidDismiss();
+      await window.present();
+    } finally {
+      this.opening.delete(question);
+    }
+    return closed;
+  }
+
+  private buttons({ destructive }: Question, yes: TextKey, no: TextKey): AlertButton[] {
+    return [
+      { text: this.translate.translate(no), role: 'cancel' },
+      {
+        text: this.translate.translate(yes),
+        role: 'confirm',
+        ...(destructive && { cssClass: 'custom-alert-supprimer-droite' }),
+      },
+    ];
   }
 }

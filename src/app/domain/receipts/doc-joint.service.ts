@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { FormatService } from '@app/domain/format/format.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { ConfigGed } from '@app/core/session/user';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -23,10 +23,10 @@ type Way = 'pdf' | 'photo' | 'gallery';
 export class DocJointService {
   private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
+  private readonly dialogs = inject(DialogService);
   private readonly files = inject(FilesService);
   private readonly format = inject(FormatService);
   private readonly justifs = inject(JustifsService);
-  private readonly sheets = inject(ActionSheetController);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -102,7 +102,7 @@ export class DocJointService {
       role,
       cssClass: 'qel-action-sheet-item',
     });
-    const sheet = await this.sheets.create({
+    const way = await this.dialogs.choose({
       header: this.translate.translate(headerKey),
       buttons: [
         ...(withDocuments ? [button('ajouterUnDocument', 'pdf')] : []),
@@ -111,9 +111,7 @@ export class DocJointService {
         button('photoFromGallery', 'gallery'),
       ],
     });
-    const closed = sheet.onDidDismiss();
-    await sheet.present();
-    return (await closed).role as Way | undefined;
+    return way as Way | undefined;
   }
 
   private async take(permission: TypePermission, choose: () => Promise<File | undefined>): Promise<File | undefined> {

@@ -42,7 +42,7 @@ describe('GuestListComponent', () => {
     return {
       rows: () => host.querySelectorAll('.pick-row').length,
       scroll: async () => {
-        host.querySelector('qel-list-edge span')?.dispatchEvent(new Event('seen'));
+        host.querySelector('ion-infinite-scroll')!.dispatchEvent(new CustomEvent('ionInfinite'));
         await settle();
       },
       type: async (text: string) => {

@@ -12,10 +12,8 @@ import { firstValueFrom } from 'rxjs';
 import { IconesService } from '@app/core/documents/icones.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type Justificatif, TypeCarburantOCR } from '@app/domain/receipts/documents.records';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe, DatePipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -58,15 +56,13 @@ export class PreviewRafaleComponent implements OnInit {
   /** Opened from an expense form, whose report is known. */
   readonly saisie = input(false);
 
+  private readonly actions = inject(ActionService);
   private readonly deletion = inject(JustifDeletionService);
-  private readonly dialogs = inject(DialogService);
   private readonly expenses = inject(JustifExpenseService);
   private readonly icones = inject(IconesService);
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
   private readonly modals = inject(ModalService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly reading = reading;
 
@@ -147,16 +143,12 @@ export class PreviewRafaleComponent implements OnInit {
   protected async terminerMemo(): Promise<void> {
     const { id } = this.copy()!;
     const memo = this.memoValue();
-    try {
-      await this.dialogs.during(() => firstValueFrom(this.justifs.updateMemo(id, memo)));
-    } catch (error) {
-      console.error('memo not saved', error);
-      this.toast.error(this.translate.translate('errHappen'));
-      return;
-    }
-    this.copy.update((justif) => justif && { ...justif, memo });
-    this.lists.updateMemo(id, memo);
-    this.memo.set(false);
+    await this.actions.run(async () => {
+      await firstValueFrom(this.justifs.updateMemo(id, memo));
+      this.copy.update((justif) => justif && { ...justif, memo });
+      this.lists.updateMemo(id, memo);
+      this.memo.set(false);
+    });
   }
 
   protected async alertConfirm(justif: Justificatif): Promise<void> {

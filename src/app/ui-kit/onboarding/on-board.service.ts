@@ -23,6 +23,9 @@ export class OnBoardService {
   private readonly modals = inject(ModalService);
   private readonly storage = inject(StorageService);
 
+  /** What is being explained: the page can be opened twice by a double tap. */
+  private readonly explaining = new Set<string>();
+
   /** Undefined when the choice was left without a decision, by a gesture of the phone for example. */
   async checkFirstTimeCamera(actionPhoto: ActionPhoto): Promise<ChoixOnboardCamera | undefined> {
     if (!this.applies()) return ChoixOnboardCamera.dismiss;
@@ -60,12 +63,17 @@ export class OnBoardService {
     load: () => Promise<Type<unknown>>,
     inputs?: Record<string, unknown>,
   ): Promise<void> {
-    if (!this.applies()) return;
-    // The explanations of making a note are marked "true" once seen, the others "false".
-    const isDue = seen === 'true' ? (await this.read(key)) === null : await this.isFirstTime(key);
-    if (!isDue) return;
-    const { role } = await this.open(await load(), inputs);
-    if (role === 'submit') void this.storage.set(key, seen);
+    if (!this.applies() || this.explaining.has(key)) return;
+    this.explaining.add(key);
+    try {
+      // The explanations of making a note are marked "true" once seen, the others "false".
+      const isDue = seen === 'true' ? (await this.read(key)) === null : await this.isFirstTime(key);
+      if (!isDue) return;
+      const { role } = await this.open(await load(), inputs);
+      if (role === 'submit') await this.storage.set(key, seen);
+    } finally {
+      this.explaining.delete(key);
+    }
   }
 
   /** Who works for somebody else or with certified receipts uses the application otherwise. */

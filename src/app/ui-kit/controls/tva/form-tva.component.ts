@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { writeDecimal } from '@app/ui-kit/forms/decimal';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -16,7 +16,7 @@ import { hasTauxRestant } from './rates';
   imports: [EntryDirective, IonButton, IonIcon, TranslatePipe],
 })
 export class FormTvaComponent {
-  private readonly sheets = inject(ActionSheetController);
+  private readonly dialogs = inject(DialogService);
 
   readonly config = input.required<TvaConfig>();
   readonly qelAddTauxTVA = output();
@@ -31,7 +31,7 @@ export class FormTvaComponent {
 
   protected async onChangeTauxTVA({ idTaux }: LigneTva): Promise<void> {
     const rates = (this.config().value.taux ?? []).filter(({ id }) => id > 0);
-    const sheet = await this.sheets.create({
+    await this.dialogs.choose({
       buttons: [
         ...rates.map(({ id, valeur }) => ({
           text: `${writeDecimal(valeur)} %`,
@@ -40,6 +40,5 @@ export class FormTvaComponent {
         { text: 'Annuler', role: 'cancel' },
       ],
     });
-    await sheet.present();
   }
 }

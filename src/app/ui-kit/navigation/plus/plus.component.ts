@@ -18,12 +18,10 @@ import { ExpenseSaisieFraisRefuseService } from '@app/domain/notes/expense-saisi
 import { type HomeModel, HomeService } from '@app/domain/home/home.service';
 import { SosService } from '@app/core/help/sos.service';
 import { NotificationService } from '@app/core/notifications/notification.service';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { StorageService } from '@app/core/storage/storage.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
@@ -54,10 +52,10 @@ const EVENTS: Readonly<Record<string, string>> = {
   ],
 })
 export class PlusComponent {
+  private readonly actions = inject(ActionService);
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
   private readonly device = inject(DeviceService);
-  private readonly dialogs = inject(DialogService);
   private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly home = inject(HomeService);
   private readonly mixpanel = inject(MixpanelService);
@@ -68,8 +66,6 @@ export class PlusComponent {
   private readonly router = inject(Router);
   private readonly sosService = inject(SosService);
   private readonly storage = inject(StorageService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly marker = MARKER;
   protected readonly user = this.context.user;
@@ -150,14 +146,11 @@ export class PlusComponent {
   }
 
   protected async onDeconnexion(): Promise<void> {
-    try {
-      await this.dialogs.during(() => this.logOut());
-    } catch {
-      this.toast.error(this.translate.translate('errHappen'));
-      return;
-    }
-    await this.onClose();
-    await this.nav.navigateRoot('/login/login-accueil');
+    await this.actions.run(async () => {
+      await this.logOut();
+      await this.onClose();
+      await this.nav.navigateRoot('/login/login-accueil');
+    });
   }
 
   private async logOut(): Promise<void> {

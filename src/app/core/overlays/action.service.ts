@@ -1,0 +1,40 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, firstValueFrom, isObservable } from 'rxjs';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { DialogService } from './dialog.service';
+import { ToastService } from './toast.service';
+
+/** To be thrown by an action when the back-end says why it refused; the text comes translated. */
+export class Refusal extends Error {}
+
+/** What a tap sets going: saving, deleting, deciding, opening what has to be loaded first. */
+@Injectable({ providedIn: 'root' })
+export class ActionService {
+  private readonly dialogs = inject(DialogService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+  private running = false;
+
+  /**
+   * Covers the page until the work is done, and resolves with its result. Resolves with nothing when it failed, which
+   * the user is told, and when another action is still under way: that was a second tap. So ask questions before, and
+   * let the work itself call no second action.
+   */
+  async run<T>(work: () => Promise<T> | Observable<T>): Promise<T | undefined> {
+    if (this.running) return undefined;
+    this.running = true;
+    try {
+      return await this.dialogs.during(() => {
+        const result = work();
+        return isObservable(result) ? firstValueFrom(result) : result;
+      });
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error('action failed', error);
+      const text = error instanceof Refusal && error.message;
+      this.toast.error(text || this.translate.translate('errHappen'));
+      return undefined;
+    } finally {
+      this.running = false;
+    }
+  }
+}
