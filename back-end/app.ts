@@ -29,6 +29,7 @@ import { submission } from './submission/submission.ts';
 import { travelApproval } from './travel-approval/travel-approval.ts';
 import { travelCommon } from './travel/travel-common.ts';
 import { travel } from './travel/travel.ts';
+import { tripSubmission } from './travel/trip-submission.ts';
 import { user } from './session/user.ts';
 import { vehicles } from './vehicles/vehicles.ts';
 import { World, type Session } from './world/world.ts';
@@ -55,6 +56,7 @@ const AREAS: Area[] = [
   advances,
   vehicles,
   travel,
+  tripSubmission,
   travelCommon,
   travelApproval,
   delegations,

@@ -1,6 +1,6 @@
 import french from './french.json' with { type: 'json' };
 
-const LABELS = /^(libelle|libelleField|libelleFieldEnfant|message|errorMessages|description)$/;
+const LABELS = /^(\w*[lL]ibelle\w*|libEntite|message|errorMessages|description\w*)$/;
 const translations = new Map(Object.entries(french));
 
 function translate(text: unknown): unknown {

@@ -259,3 +259,40 @@ test('a per diem follows its dates, its zone and the meals, and is a line of the
     { amount: 194 },
   ]);
 });
+
+test('a trip goes to the approvers whom the traveller chose, once its alerts are read', async ({ api }) => {
+  interface Answer {
+    status: number;
+    statut: number;
+    etapes: { listProcess: { signataires: unknown[]; signataireParDefault: unknown }[] }[];
+  }
+  const get = async (path: string) => (await (await api.get(`/api/${path}`)).json()) as Answer;
+  const post = async (path: string, data: unknown) =>
+    (await (await api.post(`/api/${path}`, { data })).json()) as Answer;
+  const TRIP = 6;
+  const EARTHQUAKE = 601;
+
+  await login(api);
+  const model = await get(`travel/workflow/voyage/${TRIP}`);
+  const [projectOwner] = model.etapes[1]?.listProcess ?? [];
+  if (!projectOwner) throw new Error('no project owner to choose');
+  const submit = () => post('travel/workflow/voyage/remiseauworkflow', model);
+
+  expect(await submit()).toMatchObject({ status: 1, messages: [{ codeInfo: 8225 }, { codeInfo: 1 }] });
+  const reading = { idVoyage: `${TRIP}`, listAlertesToSave: [EARTHQUAKE], typeUser: 0 };
+  await post('travel-common/confirmation-lecture', reading);
+  expect(await submit()).toMatchObject({ status: 1, messages: [{ codeInfo: 1 }] });
+  // Somebody who never signs in: Bruno's own approvals are not enough.
+  projectOwner.signataireParDefault = projectOwner.signataires[1];
+  expect(await submit()).toEqual({ status: 0, messages: [] });
+
+  await login(api, 'bruno');
+  const approve = () => post('travel-controle-voyages/validation', TRIP);
+  expect(await approve()).toMatchObject({ status: 1 });
+  await post('travel-common/confirmation-lecture', { ...reading, typeUser: 1 });
+  expect(await approve()).toMatchObject({ status: 0 });
+  expect(await approve()).toMatchObject({ status: 1 });
+
+  await login(api);
+  expect((await get(`travel-saisie-voyages/voyage/${TRIP}`)).statut).toBe(2);
+});

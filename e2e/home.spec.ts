@@ -19,14 +19,14 @@ test('Alice finds her next booking, her trips and her counters, and comes back t
   await expect(page.getByRole('heading', { name: 'Hello Alice' })).toBeVisible();
   await expect(button(page, /next booking.*Paris.*Vienna/i)).toBeVisible();
   await expect(button(page, /Approved\s*Measurement trade fair/)).toBeVisible();
-  await expect(page.locator('qel-next-voyages [qelSlide]')).toHaveCount(3);
+  await expect(page.locator('qel-next-voyages [qelSlide]')).toHaveCount(10);
   // Pushed aside with the mouse, a trip gives way to the next and is not opened.
   const { x, y } = (await page.locator('qel-next-voyages [qelSlide]').first().boundingBox())!;
   await page.mouse.move(x + 250, y + 40);
   await page.mouse.down();
   await page.mouse.move(x + 30, y + 40, { steps: 5 });
   await page.mouse.up();
-  await expect(page.locator('qel-next-voyages .is-active')).toContainText('Customer workshop');
+  await expect(page.locator('qel-next-voyages .is-active')).toContainText('Measurement trade fair');
   await expect(page).toHaveURL(/home/);
   await expect(button(page, /to approve/)).toHaveCount(0);
   await expect(button(page, /3 receipts available/i)).toBeVisible();

@@ -1,15 +1,23 @@
 import type { FastifyRequest } from 'fastify';
+import type { VoyageControle } from '@app/domain/travel/controle.records';
 import { found, paged, type Area } from '../http.ts';
 import { file, service } from '../expense-reports/note-records.ts';
-import { readableTrip, traveller, unreadAlerts } from '../travel/travel-common.ts';
+import { readableTrip, summaryOf, traveller, unreadAlerts } from '../travel/travel-common.ts';
+import { BookingType, euros, isBooked } from '../world/bookings.ts';
 import { round } from '../world/currencies.ts';
+import { day, daysUntil } from '../world/days.ts';
 import { FILES } from '../world/reference.ts';
-import { TripState, type Trip } from '../world/trips.ts';
+import { GROUPS } from '../world/signatories.ts';
+import { decide, MISSION_TYPES, pendingSteps, type Trip } from '../world/trips.ts';
 import type { Session } from '../world/world.ts';
 
-const MISSION_TYPES = [{ id: 1, libelle: 'Business trip' }];
-const GROUPS = [{ id: 1, libelle: 'Managers' }];
-const TAKEN = 1;
+const DATE = 2;
+const NEAR = 2;
+const URGENT = 3;
+const JOURNEYS: number[] = [BookingType.flight, BookingType.train, BookingType.flightAndTrain];
+
+/** Outcomes of taking a traveller's record. */
+const Taken = { ok: 1, refused: 2, byAnother: 3 } as const;
 
 interface Filter {
   numPage?: number;
@@ -21,13 +29,18 @@ interface Filter {
   dossiers?: number[];
 }
 
-const budget = (trip: Trip) => ({
-  montant: round(trip.bookings.reduce((sum, booking) => sum + booking.prix.montant, 0)),
-  devise: { code: 'EUR' },
-});
+const budget = ({ bookings }: Trip) => euros(round(bookings.reduce((sum, { prix }) => sum + (prix?.montant ?? 0), 0)));
 
-/** Decisions are expected before the day of departure. */
-const deadline = (trip: Trip) => `${trip.start.slice(0, 10)}T00:00:00Z`;
+/** Two days before departure, while tickets can still be changed. */
+const deadline = (trip: Trip) => `${day(daysUntil(trip.start) - 2).slice(0, 10)}T18:00:00Z`;
+
+function urgency(trip: Trip) {
+  const days = daysUntil(deadline(trip));
+  if (days > 5) return null;
+  return { level: days > 1 ? NEAR : URGENT };
+}
+
+const orNull = <T extends { id: number }>(item: T) => (item.id ? item : null);
 
 /** Trips that wait for the approver. */
 export const travelApproval: Area = (app, world) => {
@@ -37,16 +50,16 @@ export const travelApproval: Area = (app, world) => {
     voyageur: traveller(world.person(trip.owner)),
     nbVoyageurs: trip.companions.length + 1,
     isVoyageEnGroupe: trip.companions.length > 0,
-    isHorsPolitique: false,
+    isHorsPolitique: !!trip.breach,
     destinationPrincipale: trip.destination,
     objectif: trip.purpose,
     budgetVoyage: budget(trip),
-    missionType: MISSION_TYPES[0],
+    missionType: MISSION_TYPES.find(({ id }) => id === trip.missionType),
     dateDebutMission: trip.start,
-    nbJours: Math.ceil((Date.parse(trip.end) - Date.parse(trip.start)) / 86_400_000),
-    dossier1: null,
+    nbJours: daysUntil(trip.end) - daysUntil(trip.start) + 1,
+    dossier1: orNull(file(trip.project)),
     dateLimiteApprobation: deadline(trip),
-    alertDateLimiteApprobation: null,
+    alertDateLimiteApprobation: urgency(trip),
     nbAlertesSecurite: trip.alerts.length,
   });
 
@@ -58,7 +71,7 @@ export const travelApproval: Area = (app, world) => {
   };
 
   app.post<{ Body?: Filter }>('/api/travel-controle-voyages/voyages', ({ body = {}, session }) => {
-    const chosen = (ids: number[] | undefined, id: number) => !ids?.length || ids.includes(id);
+    const chosen = (ids: number[] | undefined, ...own: number[]) => !ids?.length || own.some((id) => ids.includes(id));
     const key = KEYS[body.tri?.champ ?? ''] ?? deadline;
     const rows = world
       .tripsToApprove(session.used)
@@ -66,9 +79,9 @@ export const travelApproval: Area = (app, world) => {
         (trip) =>
           (!body.numeroVoyage || trip.number.includes(body.numeroVoyage)) &&
           chosen(body.personnes, trip.owner) &&
-          chosen(body.missionTypes, 1) &&
-          chosen(body.groupSign, 1) &&
-          !body.dossiers?.length,
+          chosen(body.missionTypes, trip.missionType) &&
+          chosen(body.groupSign, ...pendingSteps(trip).map(({ signatory }) => signatory.id)) &&
+          chosen(body.dossiers, trip.project),
       )
       .sort((a, b) => key(a).localeCompare(key(b)) * (body.tri?.sens === 'desc' ? -1 : 1));
     return paged(rows.map(row), { numPage: body.numPage, nombreLignes: 12 });
@@ -79,7 +92,11 @@ export const travelApproval: Area = (app, world) => {
     return [...owners].map((id) => traveller(world.person(id)));
   });
   app.post('/api/travel-controle-voyages/mission-type/filter-by-signataire', () => MISSION_TYPES);
-  app.post('/api/common/personnes/filter-group-sign', () => GROUPS);
+  app.post('/api/common/personnes/filter-group-sign', ({ session }) =>
+    Object.values(GROUPS)
+      .filter(({ members }) => members.includes(session.used.id))
+      .map(({ id, label }) => ({ id, libelle: label })),
+  );
   app.post('/api/travel-controle-voyages/dossiers/filter-by-signataire-travel', () =>
     paged(
       FILES.filter(({ level }) => level === 1),
@@ -87,85 +104,101 @@ export const travelApproval: Area = (app, world) => {
     ),
   );
 
-  app.get<{ Params: { idVoyage: string } }>('/api/travel-controle-voyages/voyage/:idVoyage', (request) => {
-    const trip = readableTrip(world, request, request.params.idVoyage);
-    const owner = traveller(world.person(trip.owner));
-    const [first] = trip.bookings;
-    return {
-      numero: trip.number,
-      destination: trip.destination.nom,
-      afficherLesAlertesDeSecurite: true,
-      nbAlertesSecurite: trip.alerts.length,
-      afficherLesAccompagnants: true,
-      fournisseur: '',
-      organisateur: owner,
-      accompagnants: trip.companions.map((id) => traveller(world.person(id))),
-      horsPolitique: false,
-      motif: null,
-      commentaire: '',
-      segments: [],
-      auteur: owner,
-      dateCreation: trip.submitted,
-      afficherLesSegments: false,
-      dateDebut: trip.start,
-      dateFin: trip.end,
-      villeDepart: first?.villeDebut ?? null,
-      villeDestination: trip.destination,
-      budgetEstime: budget(trip),
-      dossier1: file(0),
-      dossier2: file(0),
-      dossier3: file(0),
-      dossier1Eclate: null,
-      service: service(28),
-      serviceEclate: null,
-      remarqueInterne: '',
-      listZu: [],
-    };
-  });
+  app.get<{ Params: { idVoyage: string } }>(
+    '/api/travel-controle-voyages/voyage/:idVoyage',
+    (request): VoyageControle => {
+      const trip = readableTrip(world, request, request.params.idVoyage);
+      const owner = traveller(world.person(trip.owner));
+      const journeys = trip.bookings.filter(({ typePrestation }) => JOURNEYS.includes(typePrestation));
+      const half = <T>(item: T) => ({ ...item, affectation: 50 });
+      return {
+        numero: trip.number,
+        destination: trip.destination.nom,
+        afficherLesAlertesDeSecurite: true,
+        nbAlertesSecurite: trip.alerts.length,
+        afficherLesAccompagnants: true,
+        fournisseur: trip.supplier ?? '',
+        organisateur: owner,
+        accompagnants: trip.companions.map(({ person }) => traveller(world.person(person))),
+        horsPolitique: !!trip.breach,
+        motif: trip.breach ? { libelle: trip.breach.reason } : null,
+        commentaire: trip.breach?.comment,
+        segments: journeys.map(({ dateDebut, villeDebut, villeFin }, i) => ({
+          ordre: i + 1,
+          date: dateDebut,
+          villeDepartIsVisible: i === 0,
+          libelleVilleDepart: villeDebut?.nom,
+          villeArriveeIsVisible: true,
+          libelleVilleArrivee: villeFin?.nom,
+        })),
+        auteur: owner,
+        dateCreation: trip.submitted,
+        afficherLesSegments: journeys.length > 1,
+        dateDebut: trip.start,
+        dateFin: trip.end,
+        villeDepart: journeys[0]?.villeDebut,
+        villeDestination: trip.destination,
+        budgetEstime: budget(trip),
+        dossier1: file(trip.project),
+        dossier2: file(0),
+        dossier3: file(0),
+        dossier1Eclate: trip.isShared ? { value: [half(file(trip.project)), half(file(7))] } : null,
+        service: service(28),
+        serviceEclate: trip.isShared ? { isVisible: true, value: [half(service(28)), half(service(25))] } : null,
+        remarqueInterne: trip.remark,
+        listZu: trip.isShared
+          ? [
+              { libelle: 'Cost centre', typeZu: 1, valeur: 'Prospecting' },
+              { libelle: 'Passport valid until', typeZu: DATE, valeur: day(900) },
+            ]
+          : [],
+      };
+    },
+  );
 
-  app.get<{ Params: { idVoyage: string } }>('/api/travel-controle-voyages/prestations/:idVoyage', (request) => {
-    return readableTrip(world, request, request.params.idVoyage).bookings;
-  });
+  app.get<{ Params: { idVoyage: string } }>('/api/travel-controle-voyages/prestations/:idVoyage', (request) =>
+    readableTrip(world, request, request.params.idVoyage).bookings.filter(isBooked).map(summaryOf),
+  );
 
   app.get<{ Params: { id: string } }>('/api/travel-controle-voyages/prestation/:id', (request) => {
-    const trip = world.trips.find(({ bookings }) => bookings.some(({ id }) => id === Number(request.params.id)));
-    const { bookings, id: idVoyage } = readableTrip(world, request, trip?.id);
-    const { details, nombre, ...booking } = found(
-      bookings.find(({ id }) => id === Number(request.params.id)),
-      'Booking',
-    );
-    return { ...booking, ...details, idVoyage, nbNuits: nombre, nbChambres: nombre && 1 };
+    const isMeant = ({ id }: { id: number }) => id === Number(request.params.id);
+    const { id, bookings } = readableTrip(world, request, world.trips.find((trip) => trip.bookings.some(isMeant))?.id);
+    const { details, approverDetails, ...booking } = found(bookings.find(isMeant), 'Booking');
+    return { ...booking, ...details, ...approverDetails, idVoyage: id };
   });
 
   // The decision. The traveller's record is taken for its time, so that he changes nothing meanwhile.
 
-  app.get<{ Params: { id: string } }>('/api/app/switchtomodulemetier/:id', ({ session }) => ({
-    success: session.account.rights.approver,
-    data: { typeVerrou: 0, resultSwitchUser: TAKEN, nomPrenomUserLock: null },
-  }));
+  app.get<{ Params: { id: string } }>('/api/app/switchtomodulemetier/:id', ({ params, session }) => {
+    const id = Number(params.id);
+    const mayTake = world.tripsToApprove(session.used).some(({ owner }) => owner === id);
+    const holder = world.recordHolders[id];
+    const by = holder?.by && world.person(holder.by);
+    const data = {
+      typeVerrou: holder?.kind ?? 0,
+      resultSwitchUser: by ? Taken.byAnother : mayTake && !holder ? Taken.ok : Taken.refused,
+      nomPrenomUserLock: by ? `${by.nom} ${by.prenom}` : null,
+    };
+    return { success: data.resultSwitchUser === Taken.ok, data };
+  });
   app.get('/api/app/clearusermodulemetier', () => ({ success: true }));
 
   const refuse = (message: string) => ({ status: 1, messages: [{ message }] });
-  const waiting = (session: Session, id: unknown) =>
-    world.tripsToApprove(session.used).find((trip) => trip.id === Number(id));
 
-  function decide(trip: Trip | undefined, state: number, cause?: string) {
+  function settle({ used }: Session, id: unknown, refusal?: string) {
+    const trip = world.tripsToApprove(used).find((each) => each.id === Number(id));
     if (!trip) return refuse('This trip has already been decided.');
-    Object.assign(trip, { state, cause, decided: new Date().toISOString() });
+    if (refusal === undefined && unreadAlerts(trip, 'approver').length)
+      return refuse('Read the security alerts first.');
+    decide(trip, used, refusal);
     return { status: 0, messages: [] };
   }
 
-  app.post('/api/travel-controle-voyages/validation', ({ body, session }: FastifyRequest) => {
-    const trip = waiting(session, body);
-    if (trip && unreadAlerts(trip, 'approver').length) return refuse('Read the security alerts first.');
-    return decide(trip, TripState.approved);
-  });
+  app.post('/api/travel-controle-voyages/validation', ({ body, session }: FastifyRequest) => settle(session, body));
 
   app.post<{ Body?: { idVoyage?: number; motif?: string } }>(
     '/api/travel-controle-voyages/refus',
-    ({ body, session }) => {
-      if (!body?.motif) return refuse('Say why the trip is refused.');
-      return decide(waiting(session, body.idVoyage), TripState.refused, body.motif);
-    },
+    ({ body, session }) =>
+      body?.motif ? settle(session, body.idVoyage, body.motif) : refuse('Say why the trip is refused.'),
   );
 };

@@ -1,17 +1,34 @@
 import type { FastifyRequest } from 'fastify';
 import { check, found, readForm, type Area } from '../http.ts';
 import { typeOf } from '../receipts/documents.ts';
-import { COMPANY, type Person } from '../world/people.ts';
-import { TripState, type Trip } from '../world/trips.ts';
+import { isBooked, isMeeting, type Booking } from '../world/bookings.ts';
+import { companyOf, type Person } from '../world/people.ts';
+import type { Step } from '../world/signatories.ts';
+import { pendingSteps, TripState, type Trip } from '../world/trips.ts';
 import type { World } from '../world/world.ts';
 
 const APPROVER = 1;
+const LARGEST_FILE = 3072 * 1024;
 
-/** The trip, for its traveller or for the person who approves it. */
+/** Why a file is refused. */
+const Refused = { size: 3, empty: 6, type: 7, known: 10 } as const;
+
+/** States of an approval step. */
+const StepState = { open: 0, waiting: 1, signed: 2, cancelled: 3, refused: 4 } as const;
+
+export const ownTrip = (world: World, { session }: FastifyRequest, id: unknown): Trip =>
+  found(
+    world.trips.find((trip) => trip.id === Number(id) && trip.owner === session.used.id),
+    'Trip',
+  );
+
+/** The trip, for its traveller or for those who approve it. */
 export function readableTrip(world: World, { session }: FastifyRequest, id: unknown): Trip {
+  const reader = session.used.id;
   return found(
     world.trips.find(
-      (trip) => trip.id === Number(id) && (trip.owner === session.used.id || session.used === world.approver),
+      ({ id: own, owner, steps }) =>
+        own === Number(id) && (owner === reader || steps.some(({ signatory }) => signatory.members.includes(reader))),
     ),
     'Trip',
   );
@@ -21,13 +38,16 @@ export function readableTrip(world: World, { session }: FastifyRequest, id: unkn
 export const unreadAlerts = (trip: Trip, reader: 'traveller' | 'approver') =>
   trip.alerts.filter((alert) => alert.isLectureExigee && !alert.readAt[reader]);
 
-export const traveller = ({ id, nom, prenom, code }: Person) => ({
-  id,
-  nom,
-  prenom,
-  code,
-  libelleSociete: COMPANY.libelle,
+export const traveller = (person: Person) => ({
+  id: person.id,
+  nom: person.nom,
+  prenom: person.prenom,
+  code: person.code,
+  libelleSociete: companyOf(person).libelle,
 });
+
+/** An element as lists send it; its details come one by one. */
+export const summaryOf = ({ details: _, approverDetails: __, ...booking }: Booking) => booking;
 
 interface TripParams {
   Params: { idVoyage: string };
@@ -37,51 +57,65 @@ interface TripParams {
 export const travelCommon: Area = (app, world) => {
   app.get<TripParams>('/api/travel-controle-voyages/workflow/:idVoyage', (request) => {
     const trip = readableTrip(world, request, request.params.idVoyage);
-    const owner = world.person(trip.owner);
-    const { approver } = world;
-    const states: Record<number, number> = { [TripState.draft]: 0, [TripState.waiting]: 1, [TripState.refused]: 4 };
-    const step = { isMultiProcess: false, typeForcage: 0 };
+    const { submitted = null } = trip;
+    const owner = submitted && world.person(trip.owner);
+    const next = trip.state === TripState.waiting ? pendingSteps(trip) : [];
+
+    const stateOf = (step: Step) => {
+      if (step.signed) return step.signed.refuses ? StepState.refused : StepState.signed;
+      if (trip.state === TripState.cancelled) return StepState.cancelled;
+      return next.includes(step) ? StepState.waiting : StepState.open;
+    };
+    const entry = (step: Step, i: number) => {
+      const { label, members, role } = step.signatory;
+      const { signed } = step;
+      return {
+        numEtape: i + 1,
+        etat: stateOf(step),
+        libEntite: step.label,
+        isMultiProcess: step.isParallel,
+        typeForcage: 0,
+        signataire: {
+          isGroupeSignataire: !!label,
+          libelle: label ?? role ?? '',
+          groupeSignataire: { libelle: label ?? null },
+          signataire: label ? null : world.person(found(members[0])),
+        },
+        userAction: signed ? world.person(signed.inNameOf) : null,
+        userLog: signed ? world.person(signed.by) : null,
+        dateAction: signed?.at ?? null,
+      };
+    };
     return {
       typeForcage: 0,
       motif: trip.cause ?? '',
       listEtapesVisu: [
         {
-          ...step,
           numEtape: 0,
-          etat: trip.submitted ? 2 : 0,
+          etat: submitted ? StepState.signed : StepState.open,
           libEntite: 'Request',
+          isMultiProcess: false,
+          typeForcage: 0,
           signataire: null,
-          userAction: trip.submitted ? owner : null,
-          userLog: trip.submitted ? owner : null,
-          dateAction: trip.submitted ?? null,
+          userAction: owner,
+          userLog: owner,
+          dateAction: submitted,
         },
-        {
-          ...step,
-          numEtape: 1,
-          etat: states[trip.state] ?? 2,
-          libEntite: 'Manager',
-          signataire: {
-            isGroupeSignataire: false,
-            libelle: `${approver.prenom} ${approver.nom}`,
-            groupeSignataire: null,
-            signataire: approver,
-          },
-          userAction: trip.decided ? approver : null,
-          userLog: trip.decided ? approver : null,
-          dateAction: trip.decided ?? null,
-        },
+        ...trip.steps.map(entry),
       ],
     };
   });
 
   // Services and documents that the timeline does not draw
   app.get<TripParams>('/api/travel-controle-voyages/documents/:idVoyage/:controle', (request) =>
-    readableTrip(world, request, request.params.idVoyage).bookings.filter((booking) => !booking.isShowOnTimeLine),
+    readableTrip(world, request, request.params.idVoyage)
+      .bookings.filter((booking) => !booking.isShowOnTimeLine)
+      .map(summaryOf),
   );
 
   app.get<TripParams>('/api/travel/piecesjointes/:idVoyage', (request) => ({
     value: readableTrip(world, request, request.params.idVoyage).attachments.map(({ id, token, fileName }) => ({
-      idPieceJointe: id,
+      idPieceJointe: 100_000 + id,
       id,
       token,
       fileName,
@@ -89,20 +123,23 @@ export const travelCommon: Area = (app, world) => {
   }));
 
   app.post<TripParams>('/api/travel/piecesjointes/createPJToVoyage/:idVoyage', async (request) => {
-    const trip = readableTrip(world, request, request.params.idVoyage);
+    const trip = ownTrip(world, request, request.params.idVoyage);
     const { fields, files } = await readForm(request);
+    const refuse = (gedResult: number) => ({ success: false, gedResult });
     const file = files.FILE;
-    const type = file && typeOf(file.bytes);
-    if (!type || trip.owner !== request.session.used.id) return { success: false, gedResult: 0 };
+    if (!file) return refuse(Refused.empty);
+    const type = typeOf(file.bytes);
+    if (!type) return refuse(Refused.type);
+    if (file.bytes.length > LARGEST_FILE) return refuse(Refused.size);
+    if (trip.attachments.some(({ bytes }) => bytes.equals(file.bytes))) return refuse(Refused.known);
     trip.attachments.push(world.files.add(fields.FILENAME ?? file.name, file.bytes, type));
-    return { success: true };
+    return { success: true, gedResult: 0 };
   });
 
   app.post<{ Body?: number }>('/api/travel/piecesjointes/delete', ({ body, session }) => {
-    const trip = world.trips.find(
-      ({ owner, attachments }) => owner === session.used.id && attachments.some(({ id }) => id === body),
-    );
-    if (trip) trip.attachments = trip.attachments.filter(({ id }) => id !== body);
+    const isMeant = ({ id }: { id: number }) => 100_000 + id === body;
+    const trip = world.trips.find(({ owner, attachments }) => owner === session.used.id && attachments.some(isMeant));
+    if (trip) trip.attachments = trip.attachments.filter((file) => !isMeant(file));
     return { value: !!trip };
   });
 
@@ -114,7 +151,8 @@ export const travelCommon: Area = (app, world) => {
       return trip.alerts.map(({ readAt, ...alert }) => ({
         ...alert,
         dateApplication: trip.start,
-        dateCloture: trip.end,
+        // What holds for the whole world has no end yet.
+        dateCloture: alert.zone.trim() ? trip.end : null,
         isLue: !!readAt[reader],
         dateLecture: readAt[reader] ?? null,
       }));
@@ -136,15 +174,26 @@ export const travelCommon: Area = (app, world) => {
   );
 
   app.get<TripParams>('/api/travel-common/voyageEnGroupe/infoVoyageGroupe/:idVoyage', (request) => {
-    const trip = readableTrip(world, request, request.params.idVoyage);
-    return [trip.owner, ...trip.companions].map((id, i) => ({
-      isOrganisateur: i ? 0 : 1,
-      voyageur: traveller(world.person(id)),
-      prestations: trip.bookings,
+    const { owner, bookings, companions } = readableTrip(world, request, request.params.idVoyage);
+    const isOwnIdea = !companions.some(({ organises }) => organises);
+    return [{ person: owner, organises: isOwnIdea, bookings }, ...companions].map((each) => ({
+      isOrganisateur: each.organises ? 1 : 0,
+      voyageur: traveller(world.person(each.person)),
+      prestations: each.bookings.filter(isBooked).map(summaryOf),
     }));
   });
 
-  app.get<TripParams>('/api/travel/rendezvous/listeRdv/:idVoyage', (request) => {
-    return readableTrip(world, request, request.params.idVoyage).appointments;
-  });
+  app.get<TripParams>('/api/travel/rendezvous/listeRdv/:idVoyage', (request) =>
+    readableTrip(world, request, request.params.idVoyage)
+      .bookings.filter(isMeeting)
+      .map(({ id, libelle, dateDebut, dateFin, adresse, commentaire }) => ({
+        id,
+        libelle,
+        dateDebut,
+        dateFin,
+        adresse,
+        commentaire,
+        libelleSource: 'Calendar',
+      })),
+  );
 };

@@ -1,30 +1,19 @@
-import type { FastifyRequest } from 'fastify';
 import { found, paged, type Area } from '../http.ts';
-import { unreadAlerts } from './travel-common.ts';
-import { byDate, isPast } from '../world/days.ts';
+import { BookingType, isBooked, type Booking } from '../world/bookings.ts';
+import { byDate, daysUntil, isPast } from '../world/days.ts';
 import type { Person } from '../world/people.ts';
-import { BookingType, TripState, type Booking, type Trip } from '../world/trips.ts';
+import { MISSION_TYPES, TripState, type Trip } from '../world/trips.ts';
+import { ownTrip, summaryOf } from './travel-common.ts';
 
 const UPCOMING: number[] = [TripState.draft, TripState.waiting, TripState.approved];
-const UNREAD_ALERTS = 8225;
-const DAY = 86_400_000;
 
 interface TripParams {
   Params: { idVoyage: string };
 }
 
-interface Submission {
-  idVoyage?: number | string;
-}
-
 /** The traveller's own trips. */
 export const travel: Area = (app, world) => {
   const tripsOf = (person: Person) => world.trips.filter((trip) => trip.owner === person.id);
-  const own = ({ session }: FastifyRequest, id: unknown) =>
-    found(
-      tripsOf(session.used).find((trip) => trip.id === Number(id)),
-      'Trip',
-    );
   const upcoming = (person: Person) =>
     tripsOf(person)
       .filter((trip) => UPCOMING.includes(trip.state) && !isPast(trip.end))
@@ -55,7 +44,7 @@ export const travel: Area = (app, world) => {
   app.get('/api/travel-saisie-voyages/next-presta', ({ session }) => {
     const [next] = upcoming(session.used)
       .filter((trip) => trip.state === TripState.approved)
-      .flatMap((trip) => trip.bookings.map((booking) => ({ trip, booking })))
+      .flatMap((trip) => trip.bookings.filter(isTravel).map((booking) => ({ trip, booking })))
       .filter(({ booking }) => !isPast(booking.dateDebut))
       .sort(byDate(({ booking }) => booking.dateDebut));
     return {
@@ -66,24 +55,25 @@ export const travel: Area = (app, world) => {
   });
 
   app.get<TripParams>('/api/travel-saisie-voyages/voyage/:idVoyage', (request) => {
-    const trip = own(request, request.params.idVoyage);
+    const trip = ownTrip(world, request, request.params.idVoyage);
+    const type = MISSION_TYPES.find(({ id }) => id === trip.missionType);
     return {
       id: trip.id,
       numero: trip.number,
       objectif: trip.purpose,
       statut: trip.state,
       connecteEnTantQueServiceVoyage: false,
-      alerteNoPresta: !trip.bookings.length,
+      alerteNoPresta: !trip.bookings.some(isBooked),
       alerteSaisieDansLePasse: isPast(trip.start),
-      horsPolitique: false,
-      isRemiseWkfAuto: false,
+      horsPolitique: !!trip.breach,
+      isRemiseWkfAuto: trip.isAutomatic,
       dateDebutVoyage: { value: trip.start },
       dateFinVoyage: { value: trip.end },
       afficherDateHeure: true,
       villeDestination: { value: trip.destination },
-      libelleMissionType: 'Business trip',
-      descriptionMissionType: 'Booked by the travel desk and approved by your manager.',
-      fournisseur: null,
+      libelleMissionType: type?.libelle,
+      descriptionMissionType: type?.description,
+      fournisseur: trip.supplier ?? null,
       afficherLesAlertesDeSecurite: true,
       nbAlertesSecurite: trip.alerts.length,
       isVoyageEnGroupe: trip.companions.length > 0,
@@ -93,12 +83,12 @@ export const travel: Area = (app, world) => {
   });
 
   app.get<TripParams>('/api/travel-saisie-voyages/time-line/listeprestations/:idVoyage', (request) =>
-    own(request, request.params.idVoyage).bookings.map(({ details: _, ...booking }) => booking),
+    ownTrip(world, request, request.params.idVoyage).bookings.map(summaryOf),
   );
 
   app.get<TripParams>(
     '/api/travel-saisie-voyages/time-line/:idVoyage',
-    (request) => own(request, request.params.idVoyage).bookings,
+    (request) => ownTrip(world, request, request.params.idVoyage).bookings,
   );
 
   app.get<{ Params: { id: string } }>('/api/travel-saisie-voyages/time-line/details/:id', ({ params, session }) => {
@@ -109,7 +99,7 @@ export const travel: Area = (app, world) => {
   });
 
   app.get<TripParams>('/api/travel-saisie-voyages/hotel/:idVoyage', (request, reply) => {
-    const hotel = own(request, request.params.idVoyage).bookings.find(
+    const hotel = ownTrip(world, request, request.params.idVoyage).bookings.find(
       ({ typePrestation, dateFin }) => typePrestation === BookingType.hotel && !isPast(dateFin),
     );
     // A body of null is sent as an empty one, which the application reads as null too.
@@ -124,83 +114,32 @@ export const travel: Area = (app, world) => {
       alertesSecurite: alertesSecurite ?? { niveau: null, alertes: [] },
     };
   });
-
-  // Handing a trip in
-
-  const problems = (trip: Trip) => [
-    ...(trip.state === TripState.draft ? [] : [{ codeInfo: 1, message: 'This trip has already been handed in.' }]),
-    ...(isPast(trip.start) ? [{ codeInfo: 1, message: 'This trip has already begun.' }] : []),
-    ...(unreadAlerts(trip, 'traveller').length
-      ? [{ codeInfo: UNREAD_ALERTS, message: 'Read the security alerts first.' }]
-      : []),
-  ];
-
-  app.post<{ Body?: Submission }>('/api/travel/workflow/voyage/isremisableaucontrole', (request) => {
-    const messages = problems(own(request, request.body?.idVoyage));
-    return { status: messages.length ? 1 : 0, messages };
-  });
-
-  app.get<TripParams>('/api/travel/workflow/voyage/:idVoyage', (request) => {
-    const trip = own(request, request.params.idVoyage);
-    const { approver } = world;
-    const signatory = {
-      id: approver.id,
-      isGroupeSignataire: 0,
-      groupeSignataire: null,
-      signataire: { ...approver, nomPrenomMatricule: `${approver.nom} ${approver.prenom} (${approver.matricule})` },
-    };
-    return {
-      etapes: [
-        {
-          numOrdre: 1,
-          libelle: 'Manager',
-          listProcess: [
-            {
-              validation: true,
-              libelle: '',
-              modifiable: true,
-              signataires: [signatory],
-              signataireParDefault: signatory,
-            },
-          ],
-        },
-      ],
-      infoRemise: { idVoyage: trip.id, isServiceVoyage: false, isTransmisAuServiceVoyage: false },
-      isInvitMission: false,
-      isInvitPrestation: false,
-      isOptionIcalVisible: true,
-    };
-  });
-
-  app.post<{ Body?: { infoRemise?: Submission } }>('/api/travel/workflow/voyage/remiseauworkflow', (request) => {
-    const trip = own(request, request.body?.infoRemise?.idVoyage);
-    const messages = problems(trip);
-    if (messages.length) return { status: 1, messages };
-    Object.assign(trip, { state: TripState.waiting, submitted: new Date().toISOString() });
-    return { status: 0, messages: [] };
-  });
-
-  for (const steps of ['etapesactives', 'etapes']) app.get(`/api/travel/workflow/:idVoyage/${steps}`, () => []);
 };
+
+/** What a traveller would call a part of his trip. */
+const isTravel = (booking: Booking) =>
+  isBooked(booking) && booking.isShowOnTimeLine && booking.typePrestation !== BookingType.fee;
 
 const summary = (trip: Trip) => ({
   id: trip.id,
   numero: trip.number,
   statut: trip.state,
   objectif: trip.purpose,
-  joursAvantDebut: isPast(trip.start) ? null : Math.floor((Date.parse(trip.start) - Date.now()) / DAY),
+  joursAvantDebut: daysUntil(trip.start),
   dateDebutMission: trip.start,
   dateFinMission: trip.end,
   destinationPrincipale: trip.destination,
-  isHorsPolitique: false,
+  isHorsPolitique: !!trip.breach,
   nbAlertesSecurite: trip.alerts.length,
   isVoyageEnGroupe: trip.companions.length > 0,
   nbVoyageurs: trip.companions.length + 1,
-  typesPresta: trip.bookings.map(({ typePrestation, icone, isShowOnTimeLine }) => ({
-    typePresta: typePrestation,
-    icone,
-    isAjoutTimeline: isShowOnTimeLine,
-  })),
+  typesPresta: [...new Map(trip.bookings.filter(isTravel).map((booking) => [booking.icone, booking])).values()].map(
+    ({ typePrestation, icone, isShowOnTimeLine }) => ({
+      typePresta: typePrestation,
+      icone,
+      isAjoutTimeline: isShowOnTimeLine,
+    }),
+  ),
 });
 
 /** The home page reads a booking under names of its own. */
@@ -225,5 +164,11 @@ function homeBooking(booking: Booking) {
     nomHotel: booking.nomHotel,
     adresse: booking.adresse,
     nbNuits: booking.typePrestation === BookingType.hotel ? nombre : undefined,
+    compagnieLibelle: booking.nomAgenceDepart,
+    nbPassages: details.nbPassagers,
+    nbKm: details.nbKm,
+    adresseDepart: booking.adresseDepartFull?.formattedAddress ?? booking.adresseDepart,
+    adresseArrivee: booking.adresseArriveeFull?.formattedAddress,
+    vehiculeLibelle: booking.vehicule,
   };
 }

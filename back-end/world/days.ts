@@ -20,6 +20,9 @@ export function saturday(ago: number): string {
 
 export const isPast = (date: string) => Date.parse(date) < Date.now();
 
+/** Days on the calendar until a date: 1 for any time of tomorrow. */
+export const daysUntil = (date: string) => (Date.parse(date.slice(0, 10)) - Date.parse(day(0))) / DAY;
+
 /** The order of dates, earliest first, for `sort`. */
 export const byDate =
   <T>(date: (row: T) => string) =>

@@ -16,7 +16,8 @@ import type { SchemeName } from './per-diems.ts';
 import { newProfile } from './profiles.ts';
 import { Receipts } from './receipts.ts';
 import { reports } from './reports.ts';
-import { trips, TripState } from './trips.ts';
+import { recordHolders, trips } from './trip-samples.ts';
+import { pendingSteps, TripState } from './trips.ts';
 import { companyVehicles, personalVehicles, readings, VehicleKind } from './vehicles.ts';
 
 export type { Account, AccountName, Session };
@@ -66,7 +67,7 @@ export class World {
   /** Tokens of the QR codes and of the company's sign-in page, each good for one sign-in. */
   readonly invitations = new Map<string, { account: Account; used: boolean }>();
 
-  /** Who decides about everybody's notes, trips and advances. */
+  /** Who decides about everybody's notes and advances. */
   readonly approver = this.person(2);
 
   maintenance = false;
@@ -79,7 +80,8 @@ export class World {
   /** How long the reading of an uploaded receipt takes, in milliseconds. */
   readingTime = 0;
 
-  trips = trips();
+  trips = trips((id) => this.person(id), this.files);
+  recordHolders = recordHolders();
   notes: Note[];
   expenses: Expense[];
   absences = absences();
@@ -262,6 +264,10 @@ export class World {
   }
 
   tripsToApprove(person: Person) {
-    return person === this.approver ? this.trips.filter((trip) => trip.state === TripState.waiting) : [];
+    return this.trips.filter(
+      (trip) =>
+        trip.state === TripState.waiting &&
+        pendingSteps(trip).some(({ signatory }) => signatory.members.includes(person.id)),
+    );
   }
 }

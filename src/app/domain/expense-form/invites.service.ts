@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
-
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { ConfigPS, Invite, RecherchePS, TypeInvite } from './invites.records';

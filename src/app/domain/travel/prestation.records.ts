@@ -1,6 +1,6 @@
 import type { CodeLibelle, Personne } from '@app/core/records';
 import type { Adresse } from '@app/domain/reference/reference.records';
-import type { NiveauAlerte } from './alertes-securite.service';
+import type { NiveauAlerte } from './alertes.records';
 import type { VilleVoyage } from './travel.records';
 
 /** State of a booking. */

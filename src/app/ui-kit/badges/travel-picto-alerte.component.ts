@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { TextKey } from '@app/core/texts/text-key';
-import { NiveauAlerte } from '@app/domain/travel/alertes-securite.service';
+import { NiveauAlerte } from '@app/domain/travel/alertes.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 const LEVELS: Readonly<Record<NiveauAlerte, { text: TextKey; chip: string; icon: string }>> = {
