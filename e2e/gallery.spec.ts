@@ -12,7 +12,7 @@ test('the answer to a change redraws the form around the user', async ({ page, s
   const remark = sample('remarque').getByLabel('Remark');
   await remark.pressSequentially('With');
   const place = await remark.boundingBox();
-  // One field goes, one comes, one is corrected, and the user goes on typing.
+  // One field goes, two come, one is corrected, and the user goes on typing.
   await expect(sample('plaque')).toBeVisible();
   await expect(sample('billet')).toHaveCount(0);
   await expect(sample('distance').getByLabel('Distance')).toHaveValue('218');
@@ -28,6 +28,12 @@ test('the answer to a change redraws the form around the user', async ({ page, s
   await expect(sample('plaque').getByRole('textbox')).toHaveAccessibleDescription(/required/);
   await sample('plaque').getByRole('textbox').fill('AB-123-CD');
   await sample('arrivee').getByRole('textbox').fill('Paris');
+  await sample('depart').getByRole('textbox').fill('panne');
+  // A change that is lost stops the save that waits for it, and the field tells what the back-end knows.
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('ion-toast').last()).toContainText('could not be saved');
+  await expect(sample('depart').getByRole('textbox')).toHaveValue('Lille');
+  await expect(sample('arrivee').getByRole('textbox')).toHaveValue('Paris');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.locator('ion-toast').last()).toContainText('Saved');
 });

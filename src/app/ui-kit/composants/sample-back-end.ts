@@ -6,6 +6,9 @@ export interface SampleField extends FieldConfig {
   control: 'text' | 'number' | 'checkbox' | 'textarea';
 }
 
+/** What is entered so never arrives. */
+const LOST = 'panne';
+
 const field = (name: string, libelleField: string, more: Partial<SampleField> = {}): SampleField => ({
   name,
   control: 'text',
@@ -25,11 +28,12 @@ export class SampleBackEnd {
 
   async change(name: string, value: unknown): Promise<SampleField[]> {
     await new Promise((resolve) => setTimeout(resolve, 300));
+    if (value === LOST) throw new Error('The connection is lost.');
     this.values[name] = value;
     return this.form();
   }
 
-  /** By car, the ticket goes, the number plate comes, and the distance counts in whole kilometres. */
+  /** By car, the ticket goes, number plate and engine come, and the distance counts in whole kilometres. */
   form(): SampleField[] {
     const { voiture } = this.values as { voiture?: boolean };
     const distance = Number(`${this.values['distance'] as string}`.replace(',', '.'));
@@ -39,6 +43,7 @@ export class SampleBackEnd {
       field('voiture', 'By car', { control: 'checkbox', value: false }),
       field('billet', 'Ticket number', { isVisible: !voiture }),
       field('plaque', 'Number plate', { isVisible: !!voiture, isObligatoire: true }),
+      field('cylindree', 'Engine size', { isVisible: !!voiture }),
       field('distance', 'Distance (km)', { control: 'number', maxValue: 2000 }),
       field('remarque', 'Remark', { control: 'textarea' }),
     ];

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { Component, OnInit, inject, input } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -11,7 +11,7 @@ import { SampleBackEnd, type SampleField } from './sample-back-end';
   selector: 'app-sample-form',
   template: `
     <form [formGroup]="form" data-testid="sample-form">
-      @for (field of fields(); track field.name) {
+      @for (field of changes.form(); track field.name) {
         <qel-form-field
           *qelFormField="field.name; config: field"
           [template]="field.control === 'checkbox' ? 'inline' : 'full'"
@@ -51,20 +51,20 @@ export class SampleFormComponent implements OnInit {
   readonly size = input(7);
 
   protected readonly form = new FormGroup({});
-  protected readonly fields = signal<SampleField[]>([]);
-  protected readonly changes = new FormChanges<SampleField[]>((answer) => {
-    // From here on `npm run bench` counts the time.
-    performance.mark('answer');
-    this.fields.set(answer);
-  });
+  protected readonly changes = new FormChanges<SampleField[]>();
   private backEnd!: SampleBackEnd;
 
   ngOnInit(): void {
     this.backEnd = new SampleBackEnd(this.size());
-    this.fields.set(this.backEnd.form());
+    this.changes.open(this.backEnd.form());
   }
 
   protected change(name: string, value: unknown): void {
-    void this.changes.run(() => this.backEnd.change(name, value));
+    void this.changes.run(async () => {
+      const answer = await this.backEnd.change(name, value);
+      // From here on `npm run bench` counts the time.
+      performance.mark('answer');
+      return answer;
+    });
   }
 }

@@ -1,21 +1,67 @@
-import { FormChanges } from './form-changes';
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { type FormAnswer, FormChanges } from './form-changes';
+
+type Form = Record<string, string>;
 
 describe('FormChanges', () => {
-  it('sends one change after the other and shows the last answer that came', async () => {
-    const log: string[] = [];
-    const changes = new FormChanges<string>((answer) => log.push(`shown ${answer}`));
-    const change = (name: string, fails = false) =>
-      changes.run(async () => {
-        log.push(name);
-        await new Promise((resolve) => setTimeout(resolve));
-        if (fails) throw new Error(name);
-        return name;
-      });
-    void change('a');
-    void change('b');
-    await expect(change('c', true)).rejects.toThrow('c');
-    void change('d');
+  const error = vi.fn();
+  let changes: FormChanges<Form>;
+  let sent: string[];
+
+  const change = (name: string, answer: FormAnswer<Form> | Error) =>
+    changes.run(async () => {
+      sent.push(name);
+      await new Promise((resolve) => setTimeout(resolve));
+      if (answer instanceof Error) throw answer;
+      return answer;
+    });
+
+  beforeEach(() => {
+    error.mockClear();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    TestBed.configureTestingModule({ providers: [{ provide: ToastService, useValue: { error } }] });
+    changes = TestBed.runInInjectionContext(() => new FormChanges<Form>());
+    changes.open({ amount: '1', city: 'Lille' });
+    sent = [];
+  });
+
+  it('sends one change after the other, and shows what all the answers add up to', async () => {
+    const first = change('amount', { amount: '2', city: 'Lille' });
+    void change('city', (known) => ({ ...known, city: 'Paris' }));
+    await first;
+    expect(sent).toEqual(['amount', 'city']);
+    expect(changes.form()).toEqual({ amount: '1', city: 'Lille' });
+    expect(await changes.settled()).toBe(true);
+    expect(changes.form()).toEqual({ amount: '2', city: 'Paris' });
+  });
+
+  it.each([
+    ['lost', new Error('no network'), 1],
+    ['refused', null, 0],
+  ])('shows what the back-end knows after a change was %s, and lets no save pass', async (_how, answer, messages) => {
+    const before = changes.form();
+    void change('amount', answer);
+    void change('city', (known) => ({ ...known, city: 'Paris' }));
+    expect(await changes.settled()).toBe(false);
+    expect(changes.form()).toEqual({ amount: '1', city: 'Paris' });
+    expect(error).toHaveBeenCalledTimes(messages);
+
+    expect(await change('amount', answer)).toBe(false);
+    expect(changes.form()).not.toBe(before);
+    expect(await changes.settled()).toBe(true);
+  });
+
+  it('sends nothing for a form that was left, and takes no late answer for another', async () => {
+    void change('amount', { amount: '2' });
+    void change('city', { city: 'Paris' });
+    await Promise.resolve();
+    await Promise.resolve();
+    changes.close();
+    await change('late', {});
+    changes.open({ amount: '9' });
     await changes.settled();
-    expect(log).toEqual(['a', 'b', 'c', 'shown b', 'd', 'shown d']);
+    expect(sent).toEqual(['amount']);
+    expect(changes.form()).toEqual({ amount: '9' });
   });
 });

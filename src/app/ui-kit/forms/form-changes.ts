@@ -1,34 +1,105 @@
+import { DestroyRef, EnvironmentInjector, type Signal, afterNextRender, inject, signal } from '@angular/core';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { holdPlace } from './hold-place';
+
 /**
- * Sends the changes of a form one after the other, in the order in which the user made them. The form is shown from the
- * answer to the last of them: those before it do not know yet what the user entered meanwhile.
+ * What the back-end answers to a change: the whole form; or what becomes of the form it knows, where the answer holds
+ * only a part of it; or null where it refused the change, which the screen has then told the user.
  */
-export class FormChanges<Form> {
+export type FormAnswer<Form> = Form | ((known: Form) => Form) | null;
+
+/**
+ * A form whose state is the back-end's. Its changes go out one after the other, in the order in which the user made
+ * them, and it is shown anew once the last of them has its answer: those before do not know what he entered meanwhile.
+ * After a change that failed the user is told so, and sees what the back-end knows. Create it with its screen.
+ */
+export class FormChanges<Form extends object> {
+  private readonly environment = inject(EnvironmentInjector);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly shown = signal<Form | undefined>(undefined);
+  /** The form to draw. */
+  readonly form: Signal<Form | undefined> = this.shown.asReadonly();
+
+  private known?: Form;
+  /** Becomes another number with each form that is opened or closed: what was on its way concerns it no more. */
+  private opening = 0;
   private last: Promise<unknown> = Promise.resolve();
   private waiting = 0;
-  private answer?: Form;
+  private lost = 0;
+  private showsLost = false;
 
-  constructor(private readonly show: (answer: Form) => void) {}
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.close());
+  }
 
-  run(change: () => Promise<Form>): Promise<void> {
+  /** How many changes were lost or refused. */
+  get failures(): number {
+    return this.lost;
+  }
+
+  open(form: Form): void {
+    this.opening++;
+    this.known = form;
+    this.showsLost = false;
+    this.shown.set(form);
+  }
+
+  /** From here on nothing is sent: the back-end may have another form in hand. */
+  close(): void {
+    this.opening++;
+    this.known = undefined;
+  }
+
+  /** Resolves with the change's own answer: true when the back-end has taken it. */
+  run(change: () => Promise<FormAnswer<Form>>): Promise<boolean> {
+    const { opening } = this;
     this.waiting++;
-    const result = this.last
-      .then(change)
-      .then((answer) => void (this.answer = answer))
-      .finally(() => {
-        if (--this.waiting || this.answer === undefined) return;
-        this.show(this.answer);
-        this.answer = undefined;
-      });
-    this.last = result.catch(() => undefined);
+    const result = this.last.then(() => this.send(change, opening));
+    this.last = result;
     return result;
   }
 
-  /** Resolves once every change has its answer. */
-  async settled(): Promise<void> {
+  /** Resolves once every change has its answer: true unless one was lost, counted from that number on. */
+  async settled(failures = this.lost): Promise<boolean> {
     let awaited: unknown;
     do {
       awaited = this.last;
       await awaited;
     } while (awaited !== this.last);
+    return this.lost === failures;
+  }
+
+  private async send(change: () => Promise<FormAnswer<Form>>, opening: number): Promise<boolean> {
+    const isOpen = () => this.known !== undefined && opening === this.opening;
+    let answer: FormAnswer<Form> = null;
+    try {
+      if (isOpen()) answer = await change();
+    } catch (error) {
+      console.warn('change lost', error);
+      if (isOpen()) this.toast.error(this.translate.translate('changementNonEnregistre'));
+    }
+    this.waiting--;
+    if (!isOpen()) return false;
+
+    if (answer) {
+      this.known = typeof answer === 'function' ? answer(this.known!) : answer;
+    } else {
+      this.lost++;
+      this.showsLost = true;
+    }
+    if (!this.waiting) this.show();
+    return !!answer;
+  }
+
+  private show(): void {
+    // A field is drawn anew only from a description that it has not seen.
+    if (this.showsLost) this.known = structuredClone(this.known);
+    this.showsLost = false;
+    const putBack = holdPlace();
+    this.shown.set(this.known);
+    afterNextRender({ mixedReadWrite: putBack }, { injector: this.environment });
   }
 }

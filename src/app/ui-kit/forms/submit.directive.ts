@@ -7,14 +7,14 @@ import type { FormChanges } from './form-changes';
 const BLUR = 10;
 
 /** On a save button: checks the whole form, with the rules that the back-end answers, before it lets the save go. */
-@Directive({ selector: '[qelSubmit]', host: { '(click)': 'check()' } })
+@Directive({ selector: '[qelSubmit]', host: { '(pointerdown)': 'onTouch()', '(click)': 'check()' } })
 export class SubmitDirective {
   private readonly app = inject(ApplicationRef);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly group = input.required<FormGroup>();
   /** The changes on their way: the check waits for their answers, which may add fields and rules. */
-  readonly changes = input<Pick<FormChanges<unknown>, 'settled'>>();
+  readonly changes = input<Pick<FormChanges<object>, 'failures' | 'settled'>>();
 
   readonly qelSubmit = output();
   /** The names of the fields to correct, in the order of the form; it may be empty. */
@@ -22,10 +22,20 @@ export class SubmitDirective {
   readonly invalid = output<string[]>();
   readonly disabled = output();
 
+  /** The changes lost until the finger came: the field that it left is sent, and may fail, before the click. */
+  private failures?: number;
+
+  protected onTouch(): void {
+    this.failures = this.changes()?.failures;
+  }
+
   protected async check(): Promise<void> {
+    const failures = this.failures ?? this.changes()?.failures;
+    this.failures = undefined;
     await new Promise((resolve) => setTimeout(resolve, BLUR));
     if (this.changes()) {
-      await this.changes()!.settled();
+      // The user has to see first what became of his entry.
+      if (!(await this.changes()!.settled(failures))) return;
       // Draws the last answer, so that its fields are checked.
       this.app.tick();
     }
