@@ -2,12 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
-import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { JustifToNoteService } from '@app/domain/notes/justif-to-note.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { isInNote, isPdf } from './justif-reading';
 
 /** The way from a receipt to its expense. The user is told when it ends early. */
@@ -16,9 +13,7 @@ export class JustifExpenseService {
   private readonly actions = inject(ActionService);
   private readonly hubArchiver = inject(HubArchiverService);
   private readonly preload = inject(PreloadSaisieFraisService);
-  private readonly toast = inject(ToastService);
   private readonly toNote = inject(JustifToNoteService);
-  private readonly translate = inject(TranslateService);
 
   /** The company's archive may refuse a PDF. */
   async isAccepted(justif: Justificatif): Promise<boolean> {
@@ -28,16 +23,7 @@ export class JustifExpenseService {
   }
 
   async addToNote(justif: Justificatif): Promise<void> {
-    const { gedDocId, idNote } = justif;
-    try {
-      if (isInNote(justif)) {
-        await this.preload.preloadFromGedJustif(gedDocId, 0, justif, idNote, OrigineSaisieFrais.GedJustif);
-      } else {
-        await this.toNote.addToNote(justif);
-      }
-    } catch (error) {
-      console.error('no expense from this receipt', error);
-      this.toast.error(this.translate.translate('errHappen'));
-    }
+    if (isInNote(justif)) await this.preload.preloadFromGedJustif(justif.gedDocId, 0, justif, justif.idNote);
+    else await this.toNote.addToNote(justif);
   }
 }

@@ -97,12 +97,19 @@ describe('PreloadSaisieFraisService', () => {
     [{ typeErreur: 3 }, THE_NOTE, OrigineSaisieFrais.New, 'errCreationFrais'],
   ])('takes over a rejected expense: %j', async (answer, page, origin, message?: string) => {
     world.insertFraisRefuse.mockReturnValue(of([answer]));
-    await preload.preloadFraisRefuse(4, NOTE);
+    expect(await preload.preloadFraisRefuse(4, NOTE)).toBe(true);
     expect(opened()).toEqual([page]);
     expect(preload.origin).toBe(origin);
     expect(preload.idFrais).toBe('idNewFrais' in answer ? answer.idNewFrais : 0);
     if (origin === OrigineSaisieFrais.FraisRefuse) expect(preload.idFraisRefuse).toBe(4);
     expect(world.error.mock.calls).toEqual(message ? [[message]] : []);
+  });
+
+  it('stays where it is when a rejected expense cannot be taken over', async () => {
+    world.insertFraisRefuse.mockReturnValue(throwError(() => new Error('offline')));
+    expect(await preload.preloadFraisRefuse(4, NOTE)).toBe(false);
+    expect(opened()).toEqual([]);
+    expect(world.error.mock.calls).toEqual([['errCreationFrais']]);
   });
 
   describe('from a receipt', () => {
@@ -127,7 +134,7 @@ describe('PreloadSaisieFraisService', () => {
 
     it('stops when the user turns back from the list of all natures', async () => {
       world.openPicker.mockImplementation(cancel);
-      await start('');
+      expect(await start('')).toBe(false);
       expect(opened()).toEqual([]);
     });
 
@@ -157,15 +164,16 @@ describe('PreloadSaisieFraisService', () => {
 
     it('leaves the page where it is when the form itself asks', async () => {
       router.url = FORM;
-      await start('');
+      expect(await start('')).toBe(true);
       expect(preload.origin).toBe(OrigineSaisieFrais.GedJustif);
       expect(opened()).toEqual([]);
     });
 
-    it('passes a failed call on', async () => {
+    it('tells of a failed call', async () => {
       world.correspondanceFraisCarte.mockReturnValue(throwError(() => new Error('offline')));
-      await expect(start('')).rejects.toThrow('offline');
+      expect(await start('')).toBe(false);
       expect(opened()).toEqual([]);
+      expect(world.error.mock.calls).toEqual([['errHappen']]);
     });
   });
 
@@ -208,7 +216,8 @@ describe('PreloadSaisieFraisService', () => {
     ])('puts a private purchase on a company card into the note at once: %j', async (answer, pages, messages) => {
       world.correspondanceJustif.mockReturnValue(of([match]));
       world.insertFraisCarte.mockReturnValue(answer instanceof Error ? throwError(() => answer) : of(answer));
-      await preload.preloadFromFraisCarte(line({ type: Perso }), NOTE, null, DebitSociete);
+      const isOpen = await preload.preloadFromFraisCarte(line({ type: Perso }), NOTE, null, DebitSociete);
+      expect(isOpen).toBe(pages.length > 0);
       expect(world.correspondanceJustif).toHaveBeenCalledWith(20, NOTE);
       expect(world.pickCorrespondanceCarteJustif).not.toHaveBeenCalled();
       expect(opened()).toEqual(pages);

@@ -27,7 +27,8 @@ const INVALID_NATURE = 7;
 
 /**
  * Prepares the expense form, which has no parameters of its own: says how and for what it is opened, and lets the user
- * settle beforehand what the form cannot do without.
+ * settle beforehand what the form cannot do without. What may end early tells the user why, and answers whether the
+ * form is ready or the note open.
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadSaisieFraisService {
@@ -89,27 +90,64 @@ export class PreloadSaisieFraisService {
     return this.open(OrigineSaisieFrais.DupliquerCalendaire, idNote, idFrais);
   }
 
-  async preloadFraisRefuse(idFraisRefuse: number, idNote: number): Promise<void> {
-    this.clear();
-    const [answer] = await this.loading(() => firstValueFrom(this.notes.insertFraisRefuse(idNote, [idFraisRefuse])));
-    if (answer?.typeErreur === INSERTED) {
-      return answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais);
-    }
-    if (answer && TO_COMPLETE.includes(answer.typeErreur)) {
-      this.idFraisRefuse = idFraisRefuse;
-      return this.open(OrigineSaisieFrais.FraisRefuse, idNote);
-    }
-    this.toast.error(this.translate.translate(this.erreurFraisRefuse(answer?.typeErreur)));
-    return this.openNote(idNote);
+  preloadFraisRefuse(idFraisRefuse: number, idNote: number): Promise<boolean> {
+    return this.orTell(this.erreurFraisRefuse(), () => this.takeFraisRefuse(idFraisRefuse, idNote));
   }
 
-  async preloadFromGedJustif(
+  preloadFromGedJustif(
     idDocGed = 0,
     idHacienda = 0,
     justif: Justificatif | null = null,
     idNote = 0,
     origin: OrigineSaisieFrais | null = null,
-  ): Promise<void> {
+  ): Promise<boolean> {
+    return this.orTell('errHappen', () => this.takeJustif(idDocGed, idHacienda, justif, idNote, origin));
+  }
+
+  preloadFromFraisCarte(
+    fraisCarte: FraisCarte | null,
+    idNote: number,
+    idFraisCarte: number | null = null,
+    typeDebit: TypeDebitCarte | null = null,
+  ): Promise<boolean> {
+    return this.orTell('errHappen', () => this.takeFraisCarte(fraisCarte, idNote, idFraisCarte, typeDebit));
+  }
+
+  pickNatureOcr(model: NaturesOcrChoix): Promise<ModalResult<Nature>> {
+    return this.modals.open(pickNaturesOcr, { model }, { animated: false });
+  }
+
+  errorMessage(refus: RefusFraisCarte | null | undefined): string {
+    if (refus?.typeErreur === INVALID_NATURE) return this.translate.translate('fraisCarteInvalideNature');
+    return refus?.errorMessages?.join(',') || this.translate.translate('errHappen');
+  }
+
+  erreurFraisRefuse(_typeErreur?: number): TextKey {
+    return 'errCreationFrais';
+  }
+
+  private async takeFraisRefuse(idFraisRefuse: number, idNote: number): Promise<boolean> {
+    this.clear();
+    const [answer] = await this.loading(() => firstValueFrom(this.notes.insertFraisRefuse(idNote, [idFraisRefuse])));
+    if (answer?.typeErreur === INSERTED) {
+      await (answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais));
+    } else if (answer && TO_COMPLETE.includes(answer.typeErreur)) {
+      this.idFraisRefuse = idFraisRefuse;
+      await this.open(OrigineSaisieFrais.FraisRefuse, idNote);
+    } else {
+      this.toast.error(this.translate.translate(this.erreurFraisRefuse(answer?.typeErreur)));
+      await this.openNote(idNote);
+    }
+    return true;
+  }
+
+  private async takeJustif(
+    idDocGed: number,
+    idHacienda: number,
+    justif: Justificatif | null,
+    idNote: number,
+    origin: OrigineSaisieFrais | null,
+  ): Promise<boolean> {
     this.clear();
     Object.assign(this, { idNote, idDocGed, idHacienda });
     const receipt = justif ?? (await this.fetchReceipt(idDocGed, idHacienda));
@@ -122,22 +160,23 @@ export class PreloadSaisieFraisService {
         this.idNature = choice.data.nature?.id ?? 0;
       }
     }
-    if (!this.idNature && !(await this.chooseNature(receipt?.ocrGroupeNature))) return;
+    if (!this.idNature && !(await this.chooseNature(receipt?.ocrGroupeNature))) return false;
     this.origin = origin ?? OrigineSaisieFrais.GedJustif;
     // The form itself prepares a receipt that it was given, and then loads its new state.
     if (this.router.url !== FORM) await this.openForm();
+    return true;
   }
 
-  async preloadFromFraisCarte(
+  private async takeFraisCarte(
     fraisCarte: FraisCarte | null,
     idNote: number,
-    idFraisCarte: number | null = null,
-    typeDebit: TypeDebitCarte | null = null,
-  ): Promise<void> {
+    idFraisCarte: number | null,
+    typeDebit: TypeDebitCarte | null,
+  ): Promise<boolean> {
     const line = idFraisCarte
       ? await this.loading(() => firstValueFrom(this.releveCarte.fraisCarte(idFraisCarte)))
       : fraisCarte;
-    if (!line) return;
+    if (!line) return false;
     this.clear();
     Object.assign(this, { idNote, idFraisCarte: line.id });
     const montant = line.montantDevise || line.montantTTC;
@@ -156,22 +195,10 @@ export class PreloadSaisieFraisService {
       }
     }
     this.idNature = line.nature?.id ?? 0;
-    if (!this.idNature && !(await this.chooseNature(group))) return;
+    if (!this.idNature && !(await this.chooseNature(group))) return false;
     this.origin = OrigineSaisieFrais.FraisCarte;
     await this.openForm();
-  }
-
-  pickNatureOcr(model: NaturesOcrChoix): Promise<ModalResult<Nature>> {
-    return this.modals.open(pickNaturesOcr, { model }, { animated: false });
-  }
-
-  errorMessage(refus: RefusFraisCarte | null | undefined): string {
-    if (refus?.typeErreur === INVALID_NATURE) return this.translate.translate('fraisCarteInvalideNature');
-    return refus?.errorMessages?.join(',') || this.translate.translate('errHappen');
-  }
-
-  erreurFraisRefuse(_typeErreur?: number): TextKey {
-    return 'errCreationFrais';
+    return true;
   }
 
   /** A certified receipt may be known by its own identifier alone. */
@@ -212,15 +239,21 @@ export class PreloadSaisieFraisService {
     return role === 'select' ? (data ?? null) : null;
   }
 
-  private async insertFraisCarte(idNote: number, idFraisCarte: number): Promise<void> {
+  private async insertFraisCarte(idNote: number, idFraisCarte: number): Promise<boolean> {
     this.origin = OrigineSaisieFrais.FraisCarte;
+    const answer = await this.loading(() => firstValueFrom(this.notes.insertFraisCarte(idNote, idFraisCarte)));
+    if (answer.status === 'success') await this.openNote(idNote);
+    else this.toast.error(this.errorMessage(answer.status === 'fail' ? answer.fData : null));
+    return answer.status === 'success';
+  }
+
+  private async orTell(text: TextKey, work: () => Promise<boolean>): Promise<boolean> {
     try {
-      const answer = await this.loading(() => firstValueFrom(this.notes.insertFraisCarte(idNote, idFraisCarte)));
-      if (answer.status === 'success') return await this.openNote(idNote);
-      this.toast.error(this.errorMessage(answer.status === 'fail' ? answer.fData : null));
+      return await work();
     } catch (error) {
-      console.error('card expense not inserted', error);
-      this.toast.error(this.errorMessage(null));
+      console.error('expense not prepared', error);
+      this.toast.error(this.translate.translate(text));
+      return false;
     }
   }
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
+import { emptyPage } from '@app/core/http/envelopes';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
@@ -18,7 +19,8 @@ interface Scene {
   permitted?: boolean;
   photo?: string | null;
   answer?: unknown;
-  notes?: number[];
+  /** Null when they cannot be loaded. */
+  notes?: number[] | null;
   picked?: { note: { idNote: number } | 0 | null };
   confirmed?: boolean;
 }
@@ -43,7 +45,12 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
         mapOCRToJustif: () => ({ gedDocId: 7, idHacienda: 0 }),
       }),
       provide(ExpenseSaisieNotesService, {
-        notes: () => of({ data: (scene.notes ?? []).map((idNote) => ({ idNote })) }),
+        notes: () =>
+          of(
+            scene.notes === null
+              ? emptyPage()
+              : { data: scene.notes?.map((idNote) => ({ idNote })) ?? [], pagination: {} },
+          ),
       }),
       provide(ModalService, { open: () => Promise.resolve({ data: scene.picked }) }),
       provide(PreloadSaisieFraisService, {
@@ -71,6 +78,7 @@ it.each<[string, Scene, string[], boolean]>([
   ['one note in entry', { notes: [4] }, ['expense of 7 in 4'], true],
   ['the second of two notes', { notes: [4, 5], picked: { note: { idNote: 5 } } }, ['expense of 7 in 5'], true],
   ['a new note in place of two others', { notes: [4, 5], picked: { note: 0 } }, [NEW_NOTE], true],
+  ['notes that cannot be loaded', { notes: null }, ['errHappen'], true],
   ['no note picked', { notes: [4, 5], picked: { note: null } }, [], true],
   ['no note in entry, one wanted', { confirmed: true }, [NEW_NOTE], true],
   ['no note in entry, none wanted', { confirmed: false }, ['/justifs'], true],

@@ -55,10 +55,7 @@ export class PrisePhotoService {
 
     const answer = await this.upload(photo);
     if (answer?.status === 'success' && answer.sData) {
-      await this.toExpense(this.rafale.mapOCRToJustif(answer.sData.justif)).catch((error: unknown) => {
-        console.error('receipt stored, expense not prepared', error);
-        this.refuse('errHappen');
-      });
+      await this.toExpense(this.rafale.mapOCRToJustif(answer.sData.justif));
       return true;
     }
     if (answer?.status === 'error') this.refuse('errJustifGED');
