@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, finalize, share } from 'rxjs';
+import { Observable, Subject, finalize, merge, share } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import { parseStored } from '@app/core/storage/json';
@@ -28,7 +28,16 @@ export class HomeService {
   private readonly api = inject(ApiService);
   private readonly context = inject(ContextService);
   private readonly storage = inject(StorageService);
+  private readonly refreshes = new Subject<void>();
   private running?: { idUser?: number; answer: Observable<HomeModel> };
+
+  /** Tells, at once and from then on, when the counters have to be asked for. */
+  readonly due$: Observable<unknown> = merge(this.context.userChange$, this.refreshes);
+
+  /** Has the page and its navigation bar ask again. */
+  refresh(): void {
+    this.refreshes.next();
+  }
 
   /** A page and its navigation bar ask at the same moment: one request answers both. */
   getHome(): Observable<HomeModel> {

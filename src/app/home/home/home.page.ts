@@ -121,21 +121,20 @@ export class HomePage implements OnDestroy {
   protected readonly cardsPending = signal(true);
 
   private shownFor?: number;
-  private userChange?: Subscription;
+  private updates?: Subscription;
 
   ionViewWillEnter(): void {
-    this.userChange?.unsubscribe();
-    this.userChange = this.context.userChange$.pipe(switchMap(() => this.updateHome())).subscribe();
+    this.updates?.unsubscribe();
+    this.updates = this.home.due$.pipe(switchMap(() => this.updateHome())).subscribe();
     void this.readSettings();
   }
 
   ngOnDestroy(): void {
-    this.userChange?.unsubscribe();
+    this.updates?.unsubscribe();
   }
 
   protected retry(): void {
-    // The navigation bar listens too: it may have nothing to show either.
-    this.context.switchUserEvent$(this.context.getUser()!);
+    this.home.refresh();
   }
 
   protected async navigateCtrl(path: string): Promise<void> {

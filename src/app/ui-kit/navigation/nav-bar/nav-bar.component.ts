@@ -62,7 +62,7 @@ export class NavBarComponent {
   });
 
   constructor() {
-    this.context.userChange$.pipe(takeUntilDestroyed()).subscribe(() => {
+    this.home.due$.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.trpr()) return;
       void this.updateMenu();
       void this.updateFraisRefuse();

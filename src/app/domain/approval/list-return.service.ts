@@ -1,0 +1,47 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { ContextService } from '@app/core/context/context.service';
+import type { SortState } from '@app/core/sort-state';
+import type { FiltreNotesControle } from './control.records';
+
+/** How a list was shown when one of its rows was opened, and where that row stood. */
+export interface PointDeSortie<F = null> {
+  filtres: F;
+  sort: SortState;
+  /** The page that brought the row, from 1. */
+  page: number;
+  /** Its place in the whole list, from 0. */
+  position: number;
+}
+
+export class ListReturn<F = null> {
+  private readonly point = signal<PointDeSortie<F> | null>(null);
+
+  leave(point: PointDeSortie<F>): void {
+    this.point.set(point);
+  }
+
+  /** Serves one return. */
+  take(): PointDeSortie<F> | null {
+    const point = this.point();
+    this.clear();
+    return point;
+  }
+
+  clear(): void {
+    this.point.set(null);
+  }
+}
+
+/** Lets an approver find each of his lists again as he left it to open a row. */
+@Injectable({ providedIn: 'root' })
+export class ListReturnService {
+  readonly notesAControler = new ListReturn<FiltreNotesControle>();
+  readonly historiqueNotes = new ListReturn();
+  readonly historiqueAvances = new ListReturn();
+
+  constructor() {
+    inject(ContextService).userChange$.subscribe(() => {
+      for (const list of [this.notesAControler, this.historiqueNotes, this.historiqueAvances]) list.clear();
+    });
+  }
+}
