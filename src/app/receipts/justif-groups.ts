@@ -1,4 +1,5 @@
 import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { dayOf } from '@app/domain/format/local-date';
 import { isPlaceholder } from './justif-reading';
 
 /** One day of receipts. */
@@ -6,8 +7,6 @@ export interface GroupeJustifs {
   date: string;
   justifs: Justificatif[];
 }
-
-const dayOf = (date: string): string => date.slice(0, 10);
 
 /**
  * Puts a receipt into its day. One that has been read takes the place of the placeholder with its stamp; where the

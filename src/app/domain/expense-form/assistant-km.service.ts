@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import dayjs from 'dayjs';
+import { dayOf } from '@app/domain/format/local-date';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
@@ -62,7 +63,7 @@ export class AssistantKmService {
 /** A date is the day as picked, at midnight in UTC; a time is that of the user's clock. */
 function encode(field: ChampFrais, value: unknown): unknown {
   if (typeof value !== 'string') return value;
-  if (field === ChampFrais.Date) return `${value.slice(0, 10)}T00:00:00.000Z`;
+  if (field === ChampFrais.Date) return `${dayOf(value)}T00:00:00.000Z`;
   const isTime = field === ChampFrais.HeureDepart || field === ChampFrais.HeureArrivee;
   return isTime && value.length > 'HH:mm'.length ? dayjs(value).format('HH:mm') : value;
 }

@@ -6,7 +6,6 @@ import { ContextService } from '@app/core/context/context.service';
 import { FormatPersonne, TypeFormatCodeLibelle } from '@app/core/session/user';
 import type { User } from '@app/core/session/user';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { DateHelper } from './date-helper';
 import { FormatService } from './format.service';
 import { Utils } from './utils';
 
@@ -75,7 +74,7 @@ describe('FormatService', () => {
     expect(format.formatSizeFile(1536)).toBe('1.50 9409');
     expect(format.formatSizeFile(1048576)).toBe('1.00 9408');
     expect(format.formatSizeFile(-2048)).toBe('-2.00 9409');
-    expect(format.formatDuration(DateHelper.dateDiffDuration('2026-01-01T08:00', '2026-02-10T09:05')!)).toBe(
+    expect(format.formatDuration(Utils.dateDiffDuration('2026-01-01T08:00', '2026-02-10T09:05')!)).toBe(
       'nJoursPluriel|40 nbHeureSingulier|01 nbMinutes|05',
     );
   });
@@ -87,10 +86,6 @@ describe('FormatService', () => {
       'many|2',
     ]);
   });
-});
-
-it('counts calendar days over a change of the clocks', () => {
-  expect(DateHelper.dateDiffInDays('2024-03-30T23:00', '2024-04-01T01:00')).toBe(2);
 });
 
 it('tells a cookie from one whose name ends alike', () => {

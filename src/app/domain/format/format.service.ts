@@ -4,6 +4,7 @@ import type { Duration } from 'dayjs/plugin/duration';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localeData from 'dayjs/plugin/localeData';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
+import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
 import weekYear from 'dayjs/plugin/weekYear';
 import { ContextService } from '@app/core/context/context.service';
@@ -20,13 +21,14 @@ import { TypePeriodeLimite } from '@app/domain/approval/limits.records';
 import type { CodeLibelle, Devise, Personne } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import type { DateValue } from './date-helper';
+import { dayOf } from './local-date';
 import * as texts from './state-texts';
-import { Utils } from './utils';
+import { type DateValue, Utils } from './utils';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localeData);
 dayjs.extend(localizedFormat);
+dayjs.extend(utc);
 dayjs.extend(weekOfYear);
 dayjs.extend(weekYear);
 
@@ -197,6 +199,11 @@ export class FormatService {
     return isAbsent(value) ? '' : dayjs(value).format(format);
   }
 
+  /** The day that the text names, whatever the time zone of the phone. */
+  formatDay(value: MaybeDate, format = 'L'): string {
+    return this.formatDate(typeof value === 'string' ? dayOf(value) : value, format);
+  }
+
   formatDateUtc(value: MaybeDate, format = 'L'): string {
     return isAbsent(value) ? '' : dayjs.utc(value).format(format);
   }
@@ -206,19 +213,19 @@ export class FormatService {
   }
 
   formatMoisAnneePelorin(value: MaybeDate): string {
-    return isAbsent(value) ? '' : ` ${dayjs(value).format('MMMM YYYY')} `;
+    return isAbsent(value) ? '' : ` ${this.formatDay(value, 'MMMM YYYY')} `;
   }
 
   formatDateImputation(value: MaybeDate, periode: number): string {
-    if (periode === 2) return this.formatDate(value, 'MMMM YYYY');
-    if (periode !== 3 || isAbsent(value)) return this.formatDate(value);
-    const date = dayjs(value);
+    if (periode === 2) return this.formatDay(value, 'MMMM YYYY');
+    if (periode !== 3 || isAbsent(value)) return this.formatDay(value);
+    const date = dayjs(typeof value === 'string' ? dayOf(value) : value);
     return `${date.week()} - ${date.weekYear()}`;
   }
 
   formatDatePlage(debut: MaybeDate, fin: MaybeDate, flag: boolean): string {
     if (isAbsent(debut) || isAbsent(fin)) return '';
-    return this.translate.translate(flag ? '5965' : '10031', this.formatDate(debut), this.formatDate(fin));
+    return this.translate.translate(flag ? '5965' : '10031', this.formatDay(debut), this.formatDay(fin));
   }
 
   formatDuration(duration: Duration): string {

@@ -1,6 +1,11 @@
+import dayjs from 'dayjs';
+import duration, { type Duration } from 'dayjs/plugin/duration';
 import { MonoTypeOperatorFunction, Observable } from 'rxjs';
 import type { CodeLibelle, GeoPoint } from '@app/core/records';
-import { DateHelper } from './date-helper';
+
+dayjs.extend(duration);
+
+export type DateValue = Date | string | number;
 
 interface Located {
   geoPoint?: GeoPoint | null;
@@ -56,7 +61,9 @@ export const Utils = {
     return (a.formattedAddress ?? '') === (b.formattedAddress ?? '');
   },
 
-  dateDiffDuration: DateHelper.dateDiffDuration,
+  dateDiffDuration(from?: DateValue | null, to?: DateValue | null): Duration | undefined {
+    return from && to ? dayjs.duration(dayjs(to).diff(from)) : undefined;
+  },
 
   /** Runs the action when the source is silent for the delay, and the end action once the stream is over. */
   executeDelayed<T>(action: () => void, delay: number, end: () => void): MonoTypeOperatorFunction<T> {

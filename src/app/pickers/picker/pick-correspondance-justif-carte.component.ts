@@ -1,7 +1,7 @@
 import { Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type FraisCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PickEntryBase } from './pick-entry-base';
 import { ReadAmountPipe } from './read-amount.pipe';
@@ -26,7 +26,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
           <button type="button" class="pick-row" (click)="onSelect(frais)">
             <ion-icon name="card" aria-hidden="true" />
             <span class="texts">
-              {{ frais.dateAchat | qelDate }}
+              {{ frais.dateAchat | qelDay }}
               <span class="muted">
                 {{ formatService.formatNature(frais.nature) || ('natureADefinir' | translate) }}
               </span>
@@ -45,7 +45,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
       flex-direction: column;
     }
   `,
-  imports: [DatePipe, IonIcon, ReadAmountPipe, TranslatePipe],
+  imports: [DayPipe, IonIcon, ReadAmountPipe, TranslatePipe],
 })
 export class PickCorrespondanceJustifCarteComponent extends PickEntryBase<FraisCarte> {
   protected readonly value = computed(

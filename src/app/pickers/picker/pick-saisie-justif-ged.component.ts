@@ -6,10 +6,10 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import dayjs from 'dayjs';
 import { type Observable, firstValueFrom } from 'rxjs';
 import type { FiltreJustifs, JustifStocke } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { today } from '@app/domain/format/local-date';
 import { Utils } from '@app/domain/format/utils';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -18,7 +18,7 @@ import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { ReceiptSummaryComponent } from './receipt-summary.component';
@@ -34,7 +34,7 @@ const ADD_TO_NOTE = 2;
   templateUrl: './pick-saisie-justif-ged.component.html',
   styleUrls: ['../parts/pick-list.scss', './pick-saisie-justif-ged.component.scss'],
   imports: [
-    DatePipe,
+    DayPipe,
     EmptyStateComponent,
     IonButton,
     IonIcon,
@@ -78,7 +78,7 @@ export class PickSaisieJustifGedComponent {
   }
 
   protected async onDate(): Promise<void> {
-    const value = this.date() ?? dayjs().format('YYYY-MM-DD');
+    const value = this.date() ?? today();
     const { data, role } = await chooseDate(this.modals, { presentation: 'date', value });
     if (role === 'select' && data) this.date.set(data);
   }

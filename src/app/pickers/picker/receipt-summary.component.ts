@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ReadAmountPipe } from './read-amount.pipe';
 
@@ -12,7 +12,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
     @if (hasDate() || justif().ocrMontant) {
       <i [class]="icone()" aria-hidden="true"></i>
       @if (hasDate()) {
-        <span>{{ justif().ocrDateFrais | qelDate }}</span>
+        <span>{{ justif().ocrDateFrais | qelDay }}</span>
       } @else {
         <span class="muted">{{ 'errDateOCR' | translate }}</span>
       }
@@ -36,7 +36,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
       margin-inline-start: auto;
     }
   `,
-  imports: [DatePipe, ReadAmountPipe, TranslatePipe],
+  imports: [DayPipe, ReadAmountPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReceiptSummaryComponent {

@@ -8,6 +8,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import dayjs from 'dayjs';
+import { localText } from '@app/domain/format/local-date';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -59,7 +60,7 @@ export class SaisieFraisIndemKiloComponent {
 
   protected readonly locale = dayjs.locale();
   /** Local time: a UTC text would be yesterday's just after midnight. */
-  protected readonly date = signal(dayjs().format('YYYY-MM-DDTHH:mm:ss'));
+  protected readonly date = signal(localText());
   protected readonly step = signal<'date' | 'natures' | 'failed'>('date');
   protected readonly natures = signal<Nature[]>([]);
   protected readonly search = signal('');

@@ -111,8 +111,7 @@ export class IncoherencesJustificatifComponent {
     const sentence = TEXTS[incoherenceType]?.[1];
     if (!sentence) return '';
     const values = incoherenceType === TypeIncoherence.Carburant ? [valueOcr, value] : [value, valueOcr];
-    const shown =
-      incoherenceType === TypeIncoherence.Date ? values.map((date) => this.format.formatDate(date)) : values;
+    const shown = incoherenceType === TypeIncoherence.Date ? values.map((date) => this.format.formatDay(date)) : values;
     // The sentence goes into the page as markup, of which the values are no part.
     return this.translate.translate(sentence, ...shown.map((each) => escapeHtml(String(each ?? ''))));
   }

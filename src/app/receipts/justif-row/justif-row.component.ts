@@ -4,7 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
-import { CurrencyFormatPipe, DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { CurrencyFormatPipe, DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { DELETE_OPTION, type SwipeOption, SwipeRowComponent } from '@app/ui-kit/lists/swipe-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import * as reading from '../justif-reading';
@@ -17,7 +17,7 @@ const ADD_OPTION: SwipeOption = { icon: 'add-circle', label: 'ajoutANote', color
   selector: 'app-justif-row',
   templateUrl: './justif-row.component.html',
   styleUrl: './justif-row.component.scss',
-  imports: [CurrencyFormatPipe, DatePipe, IonIcon, IonSpinner, PictureComponent, SwipeRowComponent, TranslatePipe],
+  imports: [CurrencyFormatPipe, DayPipe, IonIcon, IonSpinner, PictureComponent, SwipeRowComponent, TranslatePipe],
   host: { '[class.blank]': 'isBlank()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -16,7 +16,7 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
-import { CurrencyFormatPipe, DatePipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { CurrencyFormatPipe, DayPipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { JustifDeletionService } from '../justif-deletion.service';
@@ -34,7 +34,7 @@ import { type RetourPreviewRafale, RetourType } from '@app/domain/receipts/previ
   imports: [
     BandeauTravaillerPourComponent,
     CurrencyFormatPipe,
-    DatePipe,
+    DayPipe,
     BackToolbarComponent,
     IonButton,
     IonContent,

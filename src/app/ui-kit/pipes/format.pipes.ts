@@ -6,8 +6,8 @@ import { EtatNote } from '@app/domain/notes/notes.records';
 import { TypeCarburantOCR } from '@app/domain/receipts/documents.records';
 import { TypeFormatCodeLibelle, UniteDistance } from '@app/core/session/user';
 import { TypePeriodeLimite } from '@app/domain/approval/limits.records';
-import type { DateValue } from '@app/domain/format/date-helper';
 import { type Absence, FormatService } from '@app/domain/format/format.service';
+import type { DateValue } from '@app/domain/format/utils';
 import type { CodeLibelle, Devise } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 
@@ -74,6 +74,14 @@ export class DateUtcPipe extends FormatPipe implements PipeTransform {
 export class DatePipe extends FormatPipe implements PipeTransform {
   transform(value: DateValue | null | undefined, format = 'L'): string {
     return format === 'moisAnnee' ? this.format.formatMoisAnneePelorin(value) : this.format.formatDate(value, format);
+  }
+}
+
+/** For days: an expense of the fifth stays on the fifth, wherever the phone is. */
+@Pipe({ name: 'qelDay' })
+export class DayPipe extends FormatPipe implements PipeTransform {
+  transform(value: string | null | undefined, format = 'L'): string {
+    return this.format.formatDay(value, format);
   }
 }
 

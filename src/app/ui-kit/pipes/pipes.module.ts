@@ -22,6 +22,7 @@ export const PipesModule = [
   format.DurationPipe,
   format.DateUtcPipe,
   format.DatePipe,
+  format.DayPipe,
   format.HtmlFormatPipe,
   format.EtatAvanceFormatPipe,
   format.EtatNoteFormatPipe,

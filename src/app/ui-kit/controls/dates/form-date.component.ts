@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { DateButtonComponent } from './date-button.component';
 import type { DateChoice } from './choose-date';
 import { DateControlBase } from './date-control-base';
@@ -8,8 +8,8 @@ import { DateControlBase } from './date-control-base';
 /** A day. The frame around it shows the value; this opens the calendar. */
 @Component({
   selector: 'qel-form-date',
-  template: `<qel-date-button formError [value]="$any(config().value) | qelDate" />`,
-  imports: [DateButtonComponent, DatePipe, FormErrorDirective],
+  template: `<qel-date-button formError [value]="$any(config().value) | qelDay" />`,
+  imports: [DateButtonComponent, DayPipe, FormErrorDirective],
 })
 export class FormDateComponent extends DateControlBase {
   /** The id that the screen gave to the frame, whose taps open the calendar. */

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
 import weekYear from 'dayjs/plugin/weekYear';
+import { dayOf } from '@app/domain/format/local-date';
 
 dayjs.extend(utc);
 dayjs.extend(weekOfYear);
@@ -25,7 +26,7 @@ export function weeksInYear(year: number): number {
 
 export function weekOf(value: string | null): Week {
   if (!value) return { year: null, week: null };
-  const date = dayjs(value);
+  const date = dayjs(dayOf(value));
   return { year: date.weekYear(), week: date.week() };
 }
 

@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';
 import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FormDateComponent } from '../dates/form-date.component';
 import { FormCheckboxComponent } from '../simple/form-checkbox.component';
@@ -19,7 +19,7 @@ import { alignControls } from './zone';
   templateUrl: './form-zu.component.html',
   styleUrl: './form-zu.component.scss',
   imports: [
-    DatePipe,
+    DayPipe,
     FormCheckboxComponent,
     FormDateComponent,
     FormFieldComponent,
