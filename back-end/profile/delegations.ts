@@ -1,7 +1,7 @@
 import { field, REQUIRED } from '../fields.ts';
 import { check, found, matching, paged, type Area, type Search } from '../http.ts';
 import { day } from '../world/days.ts';
-import { Consent, ProfileAccess, RIGHT_GROUPS, type Delegation } from '../world/delegations.ts';
+import { Consent, OPTIONS, ProfileAccess, RIGHT_GROUPS, type Delegation } from '../world/delegations.ts';
 import { companyOf, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
 
@@ -22,7 +22,7 @@ interface DelegationForm {
 export const delegations: Area = (app, world) => {
   const base = '/api/common/profil';
 
-  app.get(`${base}/allow-deleg`, () => true);
+  app.get(`${base}/allow-deleg`, ({ session }) => world.profile(session.used).rules.mayDelegate);
 
   app.post<{ Body?: Search }>(`${base}/filterdeleguespossibles`, ({ body, session }) => {
     const others = world.people.filter((person) => person !== session.used);
@@ -52,6 +52,7 @@ export const delegations: Area = (app, world) => {
     const { idDelegation, remplacant, dateDebut = '', dateFin = '', droitsDonnes = [] } = body;
     const former = Number(idDelegation) ? given(session, idDelegation) : undefined;
     const to = found(world.people[Number(remplacant) - 1], 'Person');
+    check(world.profile(session.used).rules.mayDelegate, 'the right to delegate');
     check(to !== session.used, 'a replacement other than oneself');
     check(
       dateDebut.slice(0, 10) <= dateFin.slice(0, 10) && Date.parse(dateDebut),
@@ -61,9 +62,12 @@ export const delegations: Area = (app, world) => {
     const rights = RIGHT_GROUPS.flatMap((group, i) =>
       Object.keys(group.rights).filter((_, position) => droitsDonnes[i]?.[position]?.parent),
     );
+    // The application shows this right and that global access, but cannot send them: they stay as they are.
+    if (former?.rights.includes('droitParam') && !rights.includes('droitParam')) rights.push('droitParam');
     const [profile] = droitsDonnes[RIGHT_GROUPS.length] ?? [];
-    const { none, withCards, withoutCards } = ProfileAccess;
-    const profileAccess = !profile?.parent ? none : profile.enfant ? withCards : withoutCards;
+    const { none, global, withCards, withoutCards } = ProfileAccess;
+    const simple = former?.profileAccess === global ? global : withoutCards;
+    const profileAccess = !profile?.parent ? none : profile.enfant ? withCards : simple;
     const saved: Delegation = {
       id: former?.id ?? world.nextId(),
       from: session.used,
@@ -76,7 +80,8 @@ export const delegations: Area = (app, world) => {
       consent: former?.consent ?? Consent.given,
       consentDate: former?.consentDate ?? day(0),
     };
-    world.delegations = [...world.delegations.filter((each) => each !== former), saved];
+    if (former) Object.assign(former, saved);
+    else world.delegations.push(saved);
     return { success: true };
   });
 
@@ -99,9 +104,9 @@ export const delegations: Area = (app, world) => {
     nom: person.nom,
     prenom: person.prenom,
     libelleSociete: companyOf(person).libelle,
-    isConnected: [...world.sessions.values()].some(
-      (other) => other.used === person && other !== session && !other.takenOver,
-    ),
+    isConnected:
+      world.recordHolders[person.id]?.by === person.id ||
+      [...world.sessions.values()].some((other) => other.used === person && other !== session && !other.takenOver),
     fromMutation: person === world.formerAccount,
   });
 
@@ -118,6 +123,8 @@ export const delegations: Area = (app, world) => {
     const id = Number(params.id);
     const chosen = id ? [...world.delegators(person), ...former(session)].find((each) => each.id === id) : person;
     if (!chosen) return { success: false, data: 'You may not work for this person.' };
+    const holder = world.recordHolders[id];
+    if (holder && holder.by !== id) return { success: false, data: 'Somebody else is working on this record.' };
     session.used = chosen;
     return { success: true, data: '' };
   });
@@ -136,7 +143,6 @@ const record = ({ id, from, to, rights, ...delegation }: Delegation) => ({
   ),
   droitInvoiceSaisie: false,
   droitInvoiceControle: false,
-  droitParam: false,
   typeAccesProfil: delegation.profileAccess,
   autorisationProfilComplet: delegation.consent,
 });
@@ -147,9 +153,9 @@ function form(delegation?: Delegation) {
     checkBoxes: Object.entries(group.rights).map(([right, libelleField]) => ({
       libelleField,
       value: { parent: delegation?.rights.includes(right) ?? false, enfant: false },
-      hasEnfant: false,
-      enfantVisible: false,
-      libelleFieldEnfant: '',
+      hasEnfant: !!OPTIONS[right],
+      enfantVisible: !!OPTIONS[right] && !!delegation?.rights.includes(right),
+      libelleFieldEnfant: OPTIONS[right] ?? '',
     })),
   }));
   const access = delegation?.profileAccess ?? ProfileAccess.none;

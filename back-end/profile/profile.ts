@@ -57,15 +57,15 @@ export const profile: Area = (app, world) => {
   const base = '/api/common/profil';
 
   app.get(`${base}/saisie`, ({ session: { used, account } }) => {
-    const { identity } = world.profile(used);
+    const { identity, rules } = world.profile(used);
     const language = accountOf(used)?.language ?? account.language;
     const languages = new Intl.DisplayNames(account.language, { type: 'language' });
     const kept = (name: string) => field('', identity[name] ?? null);
     const chosen = (name: string) => field('', identity[name] ? { id: identity[name] } : null);
     return {
-      showReferencesBancaires: 1,
-      showVehiculesPersonnels: true,
-      allowDeleg: true,
+      showReferencesBancaires: rules.hasBank ? 1 : 0,
+      showVehiculesPersonnels: rules.hasVehicles,
+      allowDeleg: rules.mayDelegate,
       nomField: field('Last name', used.nom, { isModifiable: false }),
       prenomField: { ...field('First name', used.prenom, REQUIRED), maxLength: 50 },
       langueField: field('Language', { code: language, libelle: languages.of(language) ?? language }, REQUIRED),
@@ -97,11 +97,12 @@ export const profile: Area = (app, world) => {
   const accountOf = (person: unknown) => Object.values(world.accounts).find((account) => account.person === person);
 
   app.get(`${base}/infopersosaisie`, ({ session }) => {
-    const { contact, home } = world.profile(session.used);
+    const { contact, home, rules } = world.profile(session.used);
     return {
       ...fields(CONTACT, contact),
       email1Field: field(CONTACT.email1, contact.email1, REQUIRED),
-      showContactUrgence: true,
+      email2Field: field(CONTACT.email2, contact.email2, { isObligatoire: rules.needsSecondMail }),
+      showContactUrgence: rules.needsEmergencyContact,
       adresse1AdressePersoField: field('Address', home.place),
       adresse2AdressePersoField: field('Address, second line', home.secondLine),
       cpAdressePersoField: field('Postcode', home.postcode),
@@ -115,7 +116,8 @@ export const profile: Area = (app, world) => {
     check(sent, 'the home address');
     // Only the bank page sends the account itself; the others must not empty it.
     const account = bank && 'iban' in bank ? bankAccount(bank) : own.bank;
-    if (!contact.email1 || !isSound(account, own.bank)) return { success: false };
+    const isReachable = contact.email1 && (contact.email2 || !own.rules.needsSecondMail);
+    if (!isReachable || !isSound(account, own.bank)) return { success: false };
     own.contact = Object.fromEntries(Object.keys(CONTACT).map((name) => [name, contact[name] ?? null]));
     own.bank = account;
     const { adresse1AdressePerso: place = null } = sent;
@@ -130,7 +132,7 @@ export const profile: Area = (app, world) => {
   });
 
   app.get(`${base}/infospros/saisie`, ({ session }) => {
-    const { assistant, work } = world.profile(session.used);
+    const { assistant, rules, work } = world.profile(session.used);
     const isAt = (place: Address) => work.place?.formattedAddress === place.formattedAddress;
     return {
       adresse1AdresseProField: field('Address', work.place, REQUIRED),
@@ -147,7 +149,7 @@ export const profile: Area = (app, world) => {
       signataire: field('Approver', world.approver),
       valideurFacture: field('Invoice approver', null),
       ...site('Societe', OFFICE),
-      ...site('Etablissement', PLANT),
+      ...site('Etablissement', rules.hasSite ? PLANT : null),
       isSameProfessionalAdress: isAt(OFFICE),
       isSameEstablishmentAdress: isAt(PLANT),
     };
@@ -174,7 +176,8 @@ export const profile: Area = (app, world) => {
   });
 
   app.post(`${base}/referencesbancairessaisie`, ({ session }) => {
-    const { kind, iban, bban, bic, address, country } = world.profile(session.used).bank;
+    const { bank, rules } = world.profile(session.used);
+    const { kind, iban, bban, bic, address, country } = bank;
     const only = (...kinds: number[]) => ({ isVisible: kinds.includes(kind), isObligatoire: kinds.includes(kind) });
     const { iban: withIban, bban: withBban, bbanWithAddress } = AccountKind;
     const atBank = { isVisible: kind === bbanWithAddress };
@@ -191,7 +194,7 @@ export const profile: Area = (app, world) => {
         countries(session.account.language).find(({ code }) => code === country),
         only(bbanWithAddress),
       ),
-      isDeductionBicActive: true,
+      isDeductionBicActive: rules.findsBic,
     };
   });
 
@@ -207,11 +210,11 @@ export const profile: Area = (app, world) => {
 const fields = (labels: Record<string, string>, values: Profile['contact']) =>
   Object.fromEntries(Object.entries(labels).map(([name, label]) => [`${name}Field`, field(label, values[name])]));
 
-const site = (name: string, place: Address) => ({
+const site = (name: string, place: Address | null) => ({
   [`adresse1${name}`]: place,
   [`adresse2${name}`]: '',
-  [`codePostal${name}`]: place.codePostal,
-  [`ville${name}`]: cityNamed(place.commune),
+  [`codePostal${name}`]: place?.codePostal ?? '',
+  [`ville${name}`]: place && cityNamed(place.commune),
 });
 
 function bankAccount(sent: NonNullable<PersonalForm['referencesBancaires']>): BankAccount {

@@ -24,9 +24,10 @@ export const places: Area = (app, world) => {
     found(ADDRESSES[Number(params.id.replace('place-', ''))], 'Place'),
   );
 
-  app.post<{ Body?: { chaine?: string } }>('/api/common/gmaps/places/getLocalisation', ({ body }) =>
-    found(search(body?.chaine)[0], 'Place'),
-  );
+  app.post<{ Body?: { chaine?: string } }>('/api/common/gmaps/places/getLocalisation', ({ body }, reply) => {
+    const [place] = search(body?.chaine);
+    return place ?? reply.type('application/json').send('null');
+  });
 
   app.post<{ Body?: Search }>('/api/common/ville/filter', ({ body }) =>
     paged(matching(CITIES, body?.term, 'libelle', 'code'), body),

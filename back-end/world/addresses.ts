@@ -4,11 +4,13 @@ export const AddressKind = { home: 1, work: 2, other: 5, favourite: 6 } as const
 export interface Address {
   id: string | null;
   adresseLine: string;
-  codePostal: string;
-  commune: string;
+  codePostal: string | null;
+  /** Null for a place outside every town. */
+  commune: string | null;
   pays: string;
   formattedAddress: string;
-  geoPoint: { latitude: number; longitude: number; SRID: number };
+  /** Null until the address has been found on the map. */
+  geoPoint: { latitude: number; longitude: number; SRID: number } | null;
   type: number;
   idVM: string;
   idFavoris: number | null;
@@ -19,8 +21,8 @@ export interface Address {
 
 const address = (
   adresseLine: string,
-  codePostal: string,
-  commune: string,
+  codePostal: string | null,
+  commune: string | null,
   pays: string,
   latitude: number,
   longitude: number,
@@ -30,7 +32,7 @@ const address = (
   codePostal,
   commune,
   pays,
-  formattedAddress: `${adresseLine}, ${codePostal} ${commune}, ${pays}`,
+  formattedAddress: [adresseLine, [codePostal, commune].filter(Boolean).join(' '), pays].join(', '),
   geoPoint: { latitude, longitude, SRID: 4326 },
   type: AddressKind.other,
   idVM: '',
@@ -55,10 +57,14 @@ export const ADDRESSES = [
   address('Torstraße 21', '10119', 'Berlin', 'Germany', 52.5288, 13.4102),
   address('Lände 18', '1020', 'Wien', 'Austria', 48.2141, 16.3805),
   address('ul. Dobra 42', '00-312', 'Warszawa', 'Poland', 52.2399, 21.0256),
+  address('9 rue de la République', '93200', 'Saint-Denis', 'France', 48.9362, 2.3574),
+  address('Aire de Villabé, autoroute A6', '91100', null, 'France', 48.5886, 2.4553),
+  address('Pont du Gard', null, 'Nîmes', 'France', 43.9475, 4.535),
 ];
 
-/** Kilometres by road, a fifth more than as the crow flies. */
+/** Kilometres by road, a fifth more than as the crow flies; none for an address that is not on the map. */
 export function distance(from: Address, to: Address): number {
+  if (!from.geoPoint || !to.geoPoint) return 0;
   const radians = (degrees: number) => (degrees * Math.PI) / 180;
   const [a, b] = [from.geoPoint, to.geoPoint];
   const half = (x: number, y: number) => Math.sin(radians(y - x) / 2) ** 2;
@@ -94,4 +100,8 @@ export const CITIES = [
   city('VIE', 'Wien', 'AT', 48.2082, 16.3738),
   city('WAW', 'Warszawa', 'PL', 52.2297, 21.0122),
   city('LON', 'London', 'GB', 51.5074, -0.1278),
+  // Two towns of one name, an ocean apart
+  city('SDN', 'Saint-Denis', 'FR', 48.9362, 2.3574),
+  city('RUN', 'Saint-Denis', 'RE', -20.8789, 55.4481),
+  city('FNI', 'Nîmes', 'FR', 43.8367, 4.3601),
 ].map((each, i) => ({ id: i + 1, ...each }));

@@ -13,12 +13,19 @@ export const RIGHT_GROUPS: { libelle: string; rights: Record<string, string> }[]
   },
   {
     libelle: 'Manage on your behalf',
-    rights: { droitTravelServiceVoyage: 'The travel desk', droitAvanceControle: 'Advances of others' },
+    rights: {
+      droitTravelServiceVoyage: 'The travel desk',
+      droitAvanceControle: 'Advances of others',
+      droitParam: 'The settings of the company',
+    },
   },
 ];
 
-export const ProfileAccess = { none: 0, withoutCards: 1, withCards: 2 } as const;
-export const Consent = { given: 1, refused: 2 } as const;
+/** Options that some rights carry, for the form to show. */
+export const OPTIONS: Record<string, string | undefined> = { droitTravelSaisie: 'Group trips too' };
+
+export const ProfileAccess = { none: 0, withoutCards: 1, withCards: 2, global: 3 } as const;
+export const Consent = { pending: 0, given: 1, refused: 2 } as const;
 
 export interface Delegation {
   id: number;
@@ -49,7 +56,24 @@ const delegation = (id: number, from: Person, to: Person, members: Partial<Deleg
   ...members,
 });
 
-export const delegations = (alice: Person, chloe: Person) => [
-  delegation(1, alice, chloe, { profileAccess: ProfileAccess.withoutCards }),
-  delegation(2, chloe, alice, {}),
-];
+/** Colleagues who let Alice work for them, beside Chloé. */
+const DELEGATORS = [12, 14, 19, 26, 27, 33, 41, 48, 58, 61, 77, 84, 92, 105];
+
+export function delegations(person: (id: number) => Person): Delegation[] {
+  const [alice, chloe] = [person(1), person(3)];
+  const { none, withoutCards, withCards, global } = ProfileAccess;
+  return [
+    delegation(1, alice, chloe, { profileAccess: withoutCards }),
+    delegation(2, chloe, alice, {}),
+    delegation(3, alice, person(12), {
+      rights: ['droitTravelControle', 'droitExpenseControle'],
+      profileAccess: withCards,
+      consent: Consent.refused,
+    }),
+    delegation(4, alice, person(14), { start: day(14), profileAccess: withoutCards, consent: Consent.pending }),
+    delegation(5, alice, person(27), { rights: ['droitAvanceControle', 'droitParam'], profileAccess: global }),
+    delegation(6, alice, person(41), { start: day(-95), end: day(-60), created: day(-97) }),
+    delegation(7, alice, person(58), { rights: [], profileAccess: none }),
+    ...DELEGATORS.map((id) => delegation(100 + id, person(id), alice, {})),
+  ];
+}

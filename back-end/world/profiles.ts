@@ -1,4 +1,4 @@
-import { HOME, OFFICE, CITIES, type Address } from './addresses.ts';
+import { CITIES, HOME, OFFICE, PLANT, type Address } from './addresses.ts';
 import type { Person } from './people.ts';
 
 export type City = (typeof CITIES)[number];
@@ -21,7 +21,21 @@ export interface BankAccount {
   country: string | null;
 }
 
+/** What the company allows and asks of a person. */
+export interface ProfileRules {
+  hasBank: boolean;
+  hasVehicles: boolean;
+  mayDelegate: boolean;
+  needsSecondMail: boolean;
+  needsEmergencyContact: boolean;
+  /** The BIC is looked up, not typed. */
+  findsBic: boolean;
+  /** Works at the plant, whose address stands beside that of the company. */
+  hasSite: boolean;
+}
+
 export interface Profile {
+  rules: ProfileRules;
   /** Members that the application sends back as it got them. */
   identity: Record<string, unknown>;
   contact: Record<string, string | null>;
@@ -31,27 +45,101 @@ export interface Profile {
   bank: BankAccount;
 }
 
+export const cityNamed = (name: string | null) => CITIES.find((city) => city.nom === name) ?? null;
+
 const at = (place: Address): PostalAddress => ({
   place,
   secondLine: '',
-  postcode: place.codePostal,
+  postcode: place.codePostal ?? '',
   city: cityNamed(place.commune),
 });
 
-export const cityNamed = (name: string) => CITIES.find((city) => city.nom === name) ?? null;
+const STANDARD: ProfileRules = {
+  hasBank: true,
+  hasVehicles: true,
+  mayDelegate: true,
+  needsSecondMail: false,
+  needsEmergencyContact: true,
+  findsBic: true,
+  hasSite: true,
+};
+
+const ACCOUNT: BankAccount = {
+  kind: AccountKind.iban,
+  iban: 'FR1420041010050500013M02606',
+  bban: null,
+  bic: 'LUMNFRPP',
+  address: {},
+  country: null,
+};
+
+const NOTHING: ProfileRules = {
+  ...STANDARD,
+  hasBank: false,
+  hasVehicles: false,
+  mayDelegate: false,
+  needsEmergencyContact: false,
+  hasSite: false,
+};
+
+/** Those of whom the company knows something else than of the others. */
+const PARTICULAR: Record<number, Partial<Profile> | undefined> = {
+  // Bruno, whose own car shows in his profile all the same
+  2: {
+    rules: NOTHING,
+    identity: {},
+    home: { place: null, secondLine: '', postcode: '75011', city: null },
+    work: at(HOME),
+    bank: { ...ACCOUNT, kind: AccountKind.none, iban: null, bic: null },
+  },
+  // Chloé, whose work address was typed by hand
+  3: {
+    rules: { ...STANDARD, hasVehicles: false, needsSecondMail: true, findsBic: false },
+    work: at({ ...PLANT, geoPoint: null }),
+    bank: { ...ACCOUNT, kind: AccountKind.bban, iban: null, bban: '2004101005', bic: 'LUMNFRPP' },
+  },
+  12: {
+    bank: {
+      ...ACCOUNT,
+      kind: AccountKind.bbanWithAddress,
+      iban: null,
+      bban: '88120457',
+      bic: null,
+      address: {
+        adresseNumero: '40',
+        adresseRue: 'Wharf Road',
+        adresseCodePostal: 'N1 7GR',
+        adresseVille: 'London',
+      },
+      country: 'GB',
+    },
+  },
+  14: { rules: NOTHING, bank: { ...ACCOUNT, kind: AccountKind.none, iban: null, bic: null } },
+};
 
 export const newProfile = (person: Person): Profile => ({
-  identity: { dateNaissance: '1988-04-17T00:00:00', nomPourVoyager: person.nom },
-  contact: { email1: person.mail, telephone: '+33 1 55 00 10 00', telephonePortable: '+33 6 55 00 10 00' },
-  assistant: {},
+  rules: STANDARD,
+  identity: {
+    autrePrenom: null,
+    dateNaissance: '1988-04-17T00:00:00',
+    nomPourVoyager: person.nom,
+    nomJeuneFille: null,
+    titre: 1,
+    sexe: 2,
+    pays: 75,
+    villeNaissance: 3,
+  },
+  contact: {
+    email1: person.mail,
+    email2: `${person.prenom.toLowerCase()}@home.example`,
+    telephone: '+33 1 55 00 10 00',
+    telephonePortable: '+33 6 55 00 10 00',
+    nomPersonneUrgence: 'Camille',
+    telPersonneUrgence: '+33 6 55 00 20 00',
+  },
+  assistant: { nom: 'Diallo', prenom: 'Fatou', email: 'fatou.diallo@lumen.example', telephone: '+33 1 55 00 10 01' },
   home: at(HOME),
   work: at(OFFICE),
-  bank: {
-    kind: AccountKind.iban,
-    iban: 'FR1420041010050500013M02606',
-    bban: null,
-    bic: 'LUMNFRPP',
-    address: {},
-    country: null,
-  },
+  bank: ACCOUNT,
+  ...PARTICULAR[person.id],
 });

@@ -90,7 +90,7 @@ export class World {
   advanceMode = 1;
   /** By which rules daily allowances are computed. */
   perDiemScheme: SchemeName = 'german';
-  delegations = delegations(this.person(1), this.person(3));
+  delegations = delegations((id) => this.person(id));
   cards = cards();
   cardLines = cardLines();
   personalVehicles = personalVehicles();
