@@ -2,21 +2,26 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import type { IncoherencesJustificatif, SafDetail, SafDoublonFraisViewModel } from './saf.records';
 
 /** What the back-end's own check of receipts found: duplicates, and receipts that do not fit their expense. */
 @Injectable({ providedIn: 'root' })
 export class SafService {
   private readonly api = inject(ApiService);
 
-  getSafDetailByLinkedGuid<T>(idFrais: number, links: unknown[]): Observable<T> {
+  getSafDetailByLinkedGuid(idFrais: number, links: string[]): Observable<SafDetail> {
     return this.api.post(url`saf/doublon-justificatif/frais/${idFrais}`, links);
   }
 
-  getSafIncohernecesByLinkedGuid<T>(idFrais: number, idJustif: number, idNote: number): Observable<T> {
+  getSafIncohernecesByLinkedGuid(
+    idFrais: number,
+    idJustif: number,
+    idNote: number,
+  ): Observable<IncoherencesJustificatif> {
     return this.api.post('saf/incoherence', { idFrais, idJustif, idNote });
   }
 
-  getSafDoublonFraisViewModelByIdNote<T>(linkedGuid: unknown[], idFrais: number): Observable<T> {
+  getSafDoublonFraisViewModelByIdNote(linkedGuid: string, idFrais: number): Observable<SafDoublonFraisViewModel> {
     return this.api.post('saf/doublonfrais', { linkedGuid, idFrais });
   }
 }

@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { firstValueFrom } from 'rxjs';
-import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { type Incoherence, type IncoherencesJustificatif, TypeIncoherence } from '@app/domain/receipts/saf.records';
 import { SafService } from '@app/domain/receipts/saf.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -18,26 +18,6 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { isPdf } from '../justif-reading';
-
-enum TypeIncoherence {
-  Date = 0,
-  Devise = 1,
-  Montant = 2,
-  Carburant = 3,
-}
-
-interface Incoherence {
-  incoherenceType: TypeIncoherence;
-  /** What the expense says. */
-  value: string;
-  /** What was read on the receipt. */
-  valueOcr: string;
-}
-
-interface IncoherencesJustificatif {
-  justif: Pick<Justificatif, 'id' | 'token' | 'mimeType'>;
-  liste: Incoherence[];
-}
 
 const TEXTS: Readonly<Record<TypeIncoherence, [title: TextKey, sentence: TextKey]>> = {
   [TypeIncoherence.Date]: ['incoherenceSurLaDate', 'incoherenceSurLaDate2'],
@@ -90,11 +70,7 @@ export class IncoherencesJustificatifComponent {
 
   protected async load(): Promise<void> {
     this.failed.set(false);
-    const request = this.saf.getSafIncohernecesByLinkedGuid<IncoherencesJustificatif>(
-      this.idFrais(),
-      this.idJustif(),
-      this.idNote(),
-    );
+    const request = this.saf.getSafIncohernecesByLinkedGuid(this.idFrais(), this.idJustif(), this.idNote());
     try {
       this.model.set(await this.dialogs.during(() => firstValueFrom(request)));
     } catch (error) {
