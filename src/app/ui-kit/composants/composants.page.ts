@@ -27,6 +27,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FieldStatesComponent } from './field-states.component';
 import { SampleFormComponent } from './sample-form.component';
+import { NoteSamplesComponent } from './note-samples.component';
 import { WidgetStatesComponent } from './widget-states.component';
 
 /** For developers: how the shared pieces of the interface look and answer. */
@@ -60,6 +61,7 @@ import { WidgetStatesComponent } from './widget-states.component';
     IonToolbar,
     SampleFormComponent,
     TranslatePipe,
+    NoteSamplesComponent,
     WidgetStatesComponent,
   ],
 })
