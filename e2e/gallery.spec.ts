@@ -28,6 +28,8 @@ test('the answer to a change redraws the form around the user', async ({ page, s
   await expect(sample('plaque').getByRole('textbox')).toHaveAccessibleDescription(/required/);
   await sample('plaque').getByRole('textbox').fill('AB-123-CD');
   await sample('arrivee').getByRole('textbox').fill('Paris');
+  // A corrected field has its room back.
+  expect((await sample('plaque').getByRole('textbox').boundingBox())!.width).toBeGreaterThan(200);
   await sample('depart').getByRole('textbox').fill('panne');
   // A change that is lost stops the save that waits for it, and the field tells what the back-end knows.
   await page.getByRole('button', { name: 'Save' }).click();
