@@ -101,6 +101,18 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   expect(waiting(backEnd)).toHaveLength(4);
 });
 
+test('a receipt is swiped by its picture, with the mouse too', async ({ page, signIn }) => {
+  // Opened by its address, the import has no tap that would let it ask for photos.
+  await signIn('alice', '/import');
+  await expect(page).toHaveURL(/justifs/);
+  const { x, y } = (await rows(page).first().locator('img').boundingBox())!;
+  await page.mouse.move(x + 30, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x - 80, y + 20, { steps: 6 });
+  await page.mouse.up();
+  await expect(rows(page).first().getByRole('button', { name: 'Delete' })).toBeVisible();
+});
+
 test('photos chosen together are sent one by one, and those that fail are named', async ({ page, signIn }) => {
   await signIn('alice', '/justifs');
   await page.getByRole('button', { name: 'Add receipts' }).click();

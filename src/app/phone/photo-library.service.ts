@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 
 /** A photo at an address that the page can show and read. */
 export interface GalleryPhoto {
@@ -14,6 +15,8 @@ const SIZE = { quality: 75, width: 1024, height: 1024 };
 export class PhotoLibraryService {
   async pickMany(limit: number): Promise<GalleryPhoto[]> {
     const { Camera } = await import('@capacitor/camera');
+    // Without a tap just before, a browser opens no window and never answers.
+    if (!Capacitor.isNativePlatform() && !navigator.userActivation.isActive) throw new Error('no tap, no photos');
     return (await Camera.pickImages({ ...SIZE, limit })).photos.slice(0, limit);
   }
 

@@ -36,6 +36,8 @@ const STILL = 8;
   imports: [IonIcon, TranslatePipe],
   host: {
     '(pointerdown)': 'onDown($event)',
+    // A mouse would carry the picture away instead.
+    '(dragstart)': '$event.preventDefault()',
     '(pointermove)': 'onMove($event)',
     '(pointerup)': 'onUp()',
     '(pointercancel)': 'onUp()',
