@@ -89,6 +89,16 @@ test.describe('on the password form', () => {
     await expectHome(page, 'Alice');
   });
 
+  test('a company without a policy takes the new password as it is', async ({ page, backEnd }) => {
+    backEnd.world.accounts.alice.passwordExpired = true;
+    await page.route('**/api/auth/getComplexityConfig', (route) => route.fulfill({ json: null }));
+    await signIn(page, 'alice', 'Welcome1');
+    await field(page, 'New password').fill('Sunny-day-7');
+    await field(page, 'Password confirmation').fill('Sunny-day-7');
+    await page.getByRole('button', { name: 'Log in to Pelorin' }).last().click();
+    await expectHome(page, 'Alice');
+  });
+
   test('leaving the forced change leaves the session too', async ({ page, backEnd }) => {
     backEnd.world.accounts.alice.passwordExpired = true;
     await signIn(page, 'alice', 'Welcome1');
@@ -102,8 +112,8 @@ test.describe('on the password form', () => {
 
 test.describe('a forgotten password', () => {
   test.beforeEach(async ({ page, store }) => {
-    // The check box comes from outside; this one is ticked by a click.
-    await page.route('https://www.google.com/recaptcha/**', (route) =>
+    // The check box comes from outside, in French; this one is ticked by a click.
+    await page.route(/google\.com\/recaptcha\/.*hl=fr/, (route) =>
       route.fulfill({
         contentType: 'text/javascript',
         body: `window.grecaptcha = {
@@ -129,7 +139,11 @@ test.describe('a forgotten password', () => {
     const start = page.locator('app-login-mdp-oublie');
     await field(start, 'Username').fill(login);
     await tap(start, 'I am no robot');
-    await tap(start, 'Confirm');
+    // However fast the user taps, a tick serves once.
+    const sent: string[] = [];
+    page.on('request', (request) => sent.push(new URL(request.url()).pathname));
+    await start.getByRole('button', { name: 'Confirm' }).dblclick();
+    expect(sent.filter((path) => path === '/api/auth/mdp-oublie')).toHaveLength(1);
   }
 
   async function choosePassword(page: Page) {

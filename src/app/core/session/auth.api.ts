@@ -17,7 +17,7 @@ export abstract class AuthApi {
   }
 
   checkCGU() {
-    return firstValueFrom(this.api.get<ApiResult>('auth/cgu/check'));
+    return firstValueFrom(this.api.get<ApiResult | null>('auth/cgu/check'));
   }
 
   acceptCGU() {
@@ -49,7 +49,7 @@ export abstract class AuthApi {
   }
 
   getConfigControleMdp() {
-    return this.api.get<PasswordPolicy>('auth/getComplexityConfig');
+    return this.api.get<PasswordPolicy | null>('auth/getComplexityConfig');
   }
 
   validateNewPasswordPolicy(value: string) {

@@ -26,7 +26,8 @@ interface World {
   connected: boolean;
   restore: { success: boolean; created: boolean; status?: number };
   version: boolean | HttpErrorResponse;
-  terms: boolean | HttpErrorResponse;
+  /** Null: an empty answer. */
+  terms: boolean | null | HttpErrorResponse;
   logout: boolean;
   /** Undefined: the user is never asked for one. */
   code: string | HttpErrorResponse | undefined;
@@ -60,6 +61,7 @@ function launchIn(change: Partial<World>) {
   const open = (page: string) => Promise.resolve(!!pages.push(page));
   const lock = vi.fn(() => Promise.resolve({ role: world.role }));
   const cleanupSession = vi.fn();
+  const selectUrl = vi.fn(() => Promise.resolve());
   const promised = <T>(value: T | HttpErrorResponse) =>
     firstValueFrom(value instanceof HttpErrorResponse ? throwError(() => value) : of(value));
 
@@ -79,10 +81,10 @@ function launchIn(change: Partial<World>) {
     [
       AuthService,
       {
-        selectUrl: () => Promise.resolve(),
+        selectUrl,
         restoreSession: () => of(world.restore),
         checkVersion: () => promised(world.version),
-        checkCGU: () => promised(world.terms).then((success) => ({ success })),
+        checkCGU: () => promised(world.terms).then((success) => (success === null ? null : { success })),
         logout: () => (world.logout ? of({}) : throwError(() => down)),
         cleanupSession,
       },
@@ -112,7 +114,7 @@ function launchIn(change: Partial<World>) {
     [TravelSaisieVoyagesService, { voyages: () => of({ data: [], pagination: { nbRecordsTotal: world.trips } }) }],
   ];
   TestBed.configureTestingModule({ providers: fakes.map(([provide, useValue]) => ({ provide, useValue })) });
-  return { launch: TestBed.inject(LaunchService), pages, stored, lock, cleanupSession };
+  return { launch: TestBed.inject(LaunchService), pages, stored, lock, cleanupSession, selectUrl };
 }
 
 beforeEach(() => {
@@ -163,6 +165,17 @@ describe('a cold start', () => {
   });
 });
 
+it.each([
+  ['its code', { codeSoc: 'acme', baseUrl: 'https://acme.example' }, 'acme'],
+  ['its address', { baseUrl: 'https://acme.example' }, 'https://acme.example'],
+])('a password is sent to the company known by %s', async (_by, stored, company) => {
+  const at = '/login/login-formulaire';
+  const { launch, selectUrl } = launchIn({ at, stored: { 'premier-lancement': 'false', ...stored } });
+  await launch.init();
+  await launch.launchFromInit();
+  expect(selectUrl).toHaveBeenCalledExactlyOnceWith(company);
+});
+
 it('a login whose password has expired leads to its change', async () => {
   const { launch, pages } = launchIn({});
   await launch.launchWithNewSession(2);
@@ -181,6 +194,14 @@ describe('the lock', () => {
     const { launch, lock } = launchIn({ stored: leftFor(away), code });
     expect(await launch.codeSecuProcess()).toBe(true);
     expect(lock.mock.calls, why).toHaveLength(isAsked ? 1 : 0);
+  });
+
+  it('asks although the answer about the terms is empty', async () => {
+    const { launch, pages, lock } = launchIn({ code: '0123', terms: null });
+    await launch.init();
+    await launch.launch();
+    expect(pages).toEqual(['/login/login-cgu']);
+    expect(lock).toHaveBeenCalledOnce();
   });
 
   it.each<[string, Partial<World>]>([

@@ -122,12 +122,13 @@ export class LaunchService {
       await this.router.navigateByUrl('/onboard');
       return;
     }
+    // Before anything else: the page of a login sends the password there.
+    const company = (await this.storage.get('codeSoc')) ?? (await this.storage.get('baseUrl'));
+    if (company) await this.auth.selectUrl(company);
     if (!(await this.storage.get('token'))) {
       if (!this.isOnLoginPage()) await this.nav.navigateRoot('/login/login-accueil');
       return;
     }
-    const code = await this.storage.get('codeSoc');
-    if (code) await this.auth.selectUrl(code);
 
     const session = await firstValueFrom(this.auth.restoreSession(true));
     if (!session.success) {
@@ -179,8 +180,10 @@ export class LaunchService {
 
   private async finalize(openHome: boolean): Promise<void> {
     const cgu = await this.unlessLocked(() => this.auth.checkCGU());
-    if (!cgu) return;
-    if (!cgu.success) await this.router.navigateByUrl('/login/login-cgu');
+    if (cgu === undefined) return;
+    // An empty answer accepts nothing.
+    const areAccepted = !!cgu?.success;
+    if (!areAccepted) await this.router.navigateByUrl('/login/login-cgu');
 
     const accesHomologacion = !!this.context.getUser()?.utilisateur?.accesHomologacion;
     void this.storage.set('accesHomologacion', String(accesHomologacion));
@@ -194,7 +197,7 @@ export class LaunchService {
       await this.nav.navigateRoot('/login/login-accueil');
       return;
     }
-    if (cgu.success) {
+    if (areAccepted) {
       if (await this.importFile.isImportingFile()) {
         await this.importSharedFile();
         return;

@@ -29,6 +29,7 @@ export class LoginMdpOublieQuestionPage {
 
   protected readonly question = signal('');
   protected readonly reponse = signal('');
+  protected readonly isSending = signal(false);
 
   ionViewWillEnter(): void {
     this.question.set(this.recovery.question ?? '');
@@ -39,8 +40,10 @@ export class LoginMdpOublieQuestionPage {
   }
 
   protected async onValider(): Promise<void> {
-    if (!this.reponse()) return;
+    if (!this.reponse() || this.isSending()) return;
+    this.isSending.set(true);
     const answer = await this.calls.answer(this.auth.mdpOublieReponseQuestion(this.reponse(), this.recovery.token));
+    this.isSending.set(false);
     if (answer?.reponseOk) {
       this.recovery.token = answer.token ?? null;
       await this.router.navigateByUrl('/login/login-mdp-oublie-reinit-mdp');

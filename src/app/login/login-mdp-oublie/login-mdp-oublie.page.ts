@@ -8,6 +8,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import {
   RECAPTCHA_LOADER_OPTIONS,
   RecaptchaComponent,
+  RecaptchaLoaderService,
   type RecaptchaLoaderOptions,
   RecaptchaModule,
 } from 'ng-recaptcha-2';
@@ -49,7 +50,8 @@ const IN_FRENCH: RecaptchaLoaderOptions = {
   templateUrl: './login-mdp-oublie.page.html',
   styleUrls: ['../login.scss', './login-mdp-oublie.page.scss'],
   imports: [IonButton, IonContent, IonHeader, IonIcon, IonInput, LoginHeaderComponent, RecaptchaModule, TranslatePipe],
-  providers: [{ provide: RECAPTCHA_LOADER_OPTIONS, useValue: IN_FRENCH }],
+  // The loader that the module brings along would not see the option.
+  providers: [RecaptchaLoaderService, { provide: RECAPTCHA_LOADER_OPTIONS, useValue: IN_FRENCH }],
 })
 export class LoginMdpOubliePage {
   private readonly auth = inject(AuthService);
@@ -64,6 +66,8 @@ export class LoginMdpOubliePage {
   protected readonly login = signal('');
   protected readonly reCaptchaConfig = signal<{ siteKey: string } | null>(null);
   protected readonly disabledValider = signal(true);
+  /** A tick serves once: a second request with it would report a failure that did not happen. */
+  protected readonly isSending = signal(false);
 
   async ionViewWillEnter(): Promise<void> {
     const config = await this.calls.answer(this.auth.getReCaptcha());
@@ -81,7 +85,12 @@ export class LoginMdpOubliePage {
   }
 
   protected async onValider(): Promise<void> {
-    const login = this.login();
+    if (this.isSending()) return;
+    this.isSending.set(true);
+    await this.send(this.login()).finally(() => this.isSending.set(false));
+  }
+
+  private async send(login: string): Promise<void> {
     if (!login) {
       await this.toast.show('leChampLoginEstObligatoire');
       return;

@@ -51,7 +51,7 @@ export class NewPasswordComponent {
 
   constructor() {
     firstValueFrom(inject(AuthService).getConfigControleMdp()).then(
-      (policy) => this.passwordPolicy.set(policy),
+      (policy) => this.passwordPolicy.set(policy ?? {}),
       // The back-end judges the password in any case.
       (error: unknown) => console.warn('no password policy', error),
     );
