@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { ApplicationConfig, provideBrowserGlobalErrorListeners, provideZonelessChangeDetection } from '@angular/core';
 import {
@@ -13,6 +14,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { routes } from './app.routes';
 import { environment } from './core/environment';
+import { OverlayHistory } from './core/overlays/overlay-history';
 import { SCREENS } from './core/overlays/screens';
 import { HttpErrorInterceptor } from './core/session/http-error.interceptor';
 import { IdlePreloading } from './idle-preloading';
@@ -42,6 +44,7 @@ export const appConfig: ApplicationConfig = {
       withPreloading(IdlePreloading),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
+    { provide: LocationStrategy, useClass: OverlayHistory },
     provideServiceWorker('ngsw-worker.js', { enabled: environment.production }),
     { provide: SCREENS, useValue: screens },
   ],

@@ -13,6 +13,8 @@ import { LaunchService } from './login/launch/launch.service';
 import { ThemeService } from './core/theme/theme.service';
 import { NetworkService } from './core/network/network.service';
 import { NotificationService } from './core/notifications/notification.service';
+import { OpenOverlaysService } from './core/overlays/open-overlays.service';
+import { SecondTapsService } from './core/overlays/second-taps.service';
 import { ToastService } from './core/overlays/toast.service';
 import { StorageService } from './core/storage/storage.service';
 import { TranslateService } from './core/texts/translate.service';
@@ -44,6 +46,7 @@ export class RootComponent {
   private readonly location = inject(Location);
   private readonly network = inject(NetworkStatusService);
   private readonly notifications = inject(NotificationService);
+  private readonly overlays = inject(OpenOverlaysService);
   private readonly push = inject(PushService);
   private readonly router = inject(Router);
   private readonly screen = inject(ScreenService);
@@ -58,6 +61,7 @@ export class RootComponent {
   constructor() {
     // Watches the connection from the first screen on.
     inject(NetworkService);
+    inject(SecondTapsService);
     this.importFile.clear();
     this.events.onUrlOpened((url) => void this.onUrlOpened(url));
     this.events.onBackButton(() => this.onBackButton());
@@ -130,7 +134,8 @@ export class RootComponent {
   }
 
   private onBackButton(): void {
-    if (this.router.url === '/home') void this.events.exit();
+    if (this.overlays.hasAny) this.overlays.closeTop();
+    else if (this.router.url === '/home') void this.events.exit();
   }
 
   private async onActiveChange(active: boolean): Promise<void> {

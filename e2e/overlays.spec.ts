@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const picker = (page: Page) => page.locator('app-search-picker');
+
+/** Two taps of a hurried finger at the same place, so many milliseconds apart. */
+async function tapTwice(page: Page, name: string | RegExp, pause: number): Promise<void> {
+  const box = await button(page, name).boundingBox();
+  if (!box) throw new Error('nothing to tap');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  await page.mouse.click(x, y);
+  await page.waitForTimeout(pause);
+  await page.mouse.click(x, y);
+}
+
+/** Home, assistance, and home again: there is a page to go back to. */
+async function openHomeAfterSos(page: Page): Promise<void> {
+  await button(page, 'SOS').click();
+  await expect(page).toHaveURL('/sos');
+  await button(page, 'Back').click();
+  await expect(page).toHaveURL(/\/home/);
+  await expect(button(page, 'More')).toBeVisible();
+}
+
+test('back closes a window, and the next one leaves the page', async ({ page, signIn }) => {
+  await signIn('alice');
+  await openHomeAfterSos(page);
+  const menu = button(page, 'Reorder');
+
+  for (let times = 0; times < 2; times++) {
+    await button(page, 'More').click();
+    await expect(menu).toBeVisible();
+    await page.goBack();
+    await expect(menu).toHaveCount(0);
+    await expect(page).toHaveURL(/\/home/);
+  }
+  // Forward again there is nothing; and a window closed by a tap leaves no step behind.
+  await page.goForward();
+  await button(page, 'More').click();
+  await expect(menu).toBeVisible();
+  await page.locator('ion-modal ion-backdrop').click({ position: { x: 200, y: 20 } });
+  await expect(menu).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL('/sos');
+  await expect(page.getByRole('link', { name: '+33 1 55 00 12 34' })).toBeVisible();
+});
+
+test('back closes one window after the other, from the top', async ({ page, signIn }) => {
+  await signIn('alice', '/composants/pickers');
+  await button(page, 'Approver').click();
+  await page.locator('qel-contact-button').first().click();
+  await expect(page.locator('ion-popover')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await expect(picker(page)).toBeVisible();
+  await page.goBack();
+  await expect(picker(page)).toHaveCount(0);
+  await expect(page.getByTestId('result')).toContainText('backdrop');
+  await expect(page).toHaveURL('/composants/pickers');
+});
+
+test('a reload under an open window leaves the page and the way back as they were', async ({ page, signIn }) => {
+  await signIn('alice');
+  await openHomeAfterSos(page);
+  await button(page, 'More').click();
+  await expect(button(page, 'Reorder')).toBeVisible();
+  await page.reload();
+  await expect(button(page, 'More')).toBeVisible();
+  await expect(button(page, 'Reorder')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL('/sos');
+  await expect(page.getByRole('link', { name: '+33 1 55 00 12 34' })).toBeVisible();
+  await page.goForward();
+  await expect(page).toHaveURL(/\/home/);
+  await expect(button(page, 'More')).toBeVisible();
+});
+
+test('a page opened from a window is one step away from the page below it', async ({ page, signIn }) => {
+  await signIn('alice');
+  await button(page, 'More').click();
+  await page.locator('ion-modal').getByText('My profile').click();
+  await expect(page).toHaveURL(/profil/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/home/);
+  await expect(button(page, 'More')).toBeVisible();
+});
+
+for (const pause of [0, 150]) {
+  test(`two taps ${pause} ms apart open one menu and touch nothing in it`, async ({ page, signIn }) => {
+    await signIn('alice');
+    await tapTwice(page, 'More', pause);
+    await expect(button(page, 'Reorder')).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page.locator('ion-modal')).toHaveCount(1);
+    await expect(page).toHaveURL('/home');
+  });
+}
+
+test('two taps log out once', async ({ page, signIn }) => {
+  let calls = 0;
+  await page.route('**/api/auth/logout', (route) => {
+    calls++;
+    return calls > 1 ? route.fulfill({ status: 500 }) : route.fallback();
+  });
+  await signIn('alice');
+  await button(page, 'More').click();
+  await button(page, 'Log out').evaluate((element: HTMLElement) => {
+    element.click();
+    element.click();
+  });
+  await expect(page).toHaveURL('/login/login-accueil');
+  await page.waitForTimeout(300);
+  expect(calls).toBe(1);
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+});
+
+test('a part of the application opened by two taps is explained once', async ({ page, signIn, store }) => {
+  await signIn('alice');
+  await store({ firstTimeMesJustifs: 'true' });
+  await page.goto('/home');
+  await button(page, 'My receipts').evaluate((element: HTMLElement) => {
+    element.click();
+    setTimeout(() => element.click(), 60);
+  });
+  await expect(page.locator('qel-onboard-card')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.locator('qel-onboard-card')).toHaveCount(1);
+});
+
+test('announcements that arrive together are each shown, and reported with their own answer', async ({
+  page,
+  signIn,
+}) => {
+  const infos = [{ id: 1 }, { id: 2 }];
+  await page.route('**/api/pushinfo/aafficher', (route) => route.fulfill({ json: { token: '', infos } }));
+  await page.route('**/infos/detailedpelorin/*', (route) => {
+    const id = Number(route.request().url().split('/').at(-1));
+    return route.fulfill({ json: { id, cultures: [{ pages: [{ titre: `News ${id}`, corps: 'Text' }] }] } });
+  });
+  const report = page.waitForRequest('**/api/pushinfo/majinfos/');
+  await signIn('alice');
+  await expect(page.locator('app-pushinfo')).toHaveCount(2);
+  for (const left of [1, 0]) {
+    await page.locator('app-pushinfo').last().getByRole('button').click();
+    await expect(page.locator('app-pushinfo')).toHaveCount(left);
+    // The next lies under the same finger, which must not close it unread.
+    await page.waitForTimeout(500);
+  }
+  const answers = (await report).postDataJSON() as { item1: number }[];
+  expect(answers.map(({ item1 }) => item1).sort()).toEqual([1, 2]);
+});

@@ -1,0 +1,47 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+type Overlay = HTMLElement & {
+  backdropDismiss?: boolean;
+  dismiss(data?: unknown, role?: string): Promise<boolean>;
+};
+
+const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
+
+/** Everything that lies over the page, the latest on top, whoever opened it. */
+@Injectable({ providedIn: 'root' })
+export class OpenOverlaysService {
+  private readonly overlays = new Set<Overlay>();
+
+  readonly opened$ = new Subject<void>();
+  readonly closed$ = new Subject<void>();
+
+  constructor() {
+    for (const kind of KINDS) {
+      document.addEventListener(`ion${kind}WillPresent`, ({ target }) => {
+        this.overlays.add(target as Overlay);
+        this.opened$.next();
+      });
+      document.addEventListener(`ion${kind}WillDismiss`, ({ target }) => {
+        this.overlays.delete(target as Overlay);
+        this.closed$.next();
+      });
+    }
+  }
+
+  get hasAny(): boolean {
+    return !!this.top;
+  }
+
+  /** As a tap beside it would. What such a tap does not close, as the veil or the lock, stays. */
+  closeTop(): void {
+    const { top } = this;
+    if (!top?.backdropDismiss) return;
+    this.overlays.delete(top);
+    void top.dismiss(undefined, 'backdrop');
+  }
+
+  private get top(): Overlay | undefined {
+    return [...this.overlays].filter(({ isConnected }) => isConnected).at(-1);
+  }
+}

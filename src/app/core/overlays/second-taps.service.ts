@@ -1,0 +1,41 @@
+import { Injectable, inject } from '@angular/core';
+import { merge } from 'rxjs';
+import { OpenOverlaysService } from './open-overlays.service';
+
+/** So soon after the first, and so near, a tap is the second half of a double tap. */
+const PAUSE = 400;
+const DISTANCE = 30;
+
+/**
+ * When a tap opens or closes something over the page, a second one in haste would hit what has just come to lie under
+ * the finger: it is dropped.
+ */
+@Injectable({ providedIn: 'root' })
+export class SecondTapsService {
+  private last?: MouseEvent;
+  private hasChanged = false;
+
+  constructor() {
+    const { opened$, closed$ } = inject(OpenOverlaysService);
+    merge(opened$, closed$).subscribe(() => (this.hasChanged = true));
+    window.addEventListener('click', (tap) => this.onTap(tap), { capture: true });
+  }
+
+  private onTap(tap: MouseEvent): void {
+    // The keyboard and scripts click too.
+    if (!tap.detail) return;
+    const { last } = this;
+    if (
+      last &&
+      this.hasChanged &&
+      tap.timeStamp - last.timeStamp < PAUSE &&
+      Math.hypot(tap.clientX - last.clientX, tap.clientY - last.clientY) < DISTANCE
+    ) {
+      tap.preventDefault();
+      tap.stopImmediatePropagation();
+      return;
+    }
+    this.last = tap;
+    this.hasChanged = false;
+  }
+}
