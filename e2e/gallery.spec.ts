@@ -97,3 +97,20 @@ test('every control has a name for those who do not see it', async ({ page, sign
   expect(controls.length).toBeGreaterThan(60);
   expect(controls.filter(({ name, ignored }) => !ignored && !`${name?.value ?? ''}`.trim())).toEqual([]);
 });
+
+test('a long list grows both ways around the user, and asks again for a page that failed', async ({ page, signIn }) => {
+  await signIn('alice', '/composants');
+  const row = (number: number) => page.locator('app-list-states p').getByText(`Texte ${number}`, { exact: true });
+  const top = async () => (await row(9).boundingBox())!.y;
+  await row(9).scrollIntoViewIfNeeded();
+  const before = await top();
+  await expect(row(1)).toBeAttached();
+  expect(Math.abs((await top()) - before)).toBeLessThan(2);
+
+  await row(16).scrollIntoViewIfNeeded();
+  await page.locator('app-list-states').getByText('Retry').click();
+  await row(24).scrollIntoViewIfNeeded();
+  await row(30).scrollIntoViewIfNeeded();
+  await expect(page.locator('app-list-states qel-list-edge ion-spinner')).toHaveCount(0);
+  await expect(page.locator('app-list-states p')).toHaveCount(30);
+});

@@ -13,10 +13,13 @@ export interface Pagination {
   nbRecordsTotal?: number;
   /** Some lists name the same total so. */
   nbTotalRecords?: number;
+  /** Set by services whose back-end tells no total. */
+  isLast?: boolean;
 }
 
 export interface PagedResult<T> {
   data: T[];
+  /** Null when the call has failed. */
   pagination: Pagination | null;
 }
 

@@ -1,173 +1,184 @@
 import { signal } from '@angular/core';
-import { BehaviorSubject, Observable, firstValueFrom } from 'rxjs';
+import { type Observable, firstValueFrom } from 'rxjs';
 import type { PagedResult, Pagination } from './envelopes';
 
 export type PageLoader<T> = (page: number) => Observable<PagedResult<T>>;
 
-export interface LoadingState {
-  readonly loading: boolean;
-  /** True until the first page has come, and never again. */
-  readonly firstLoad: boolean;
-}
-
-/** What an infinite scroll hands over; it waits for its completion before it asks again. */
-export interface ScrollEvent {
-  readonly target: { complete(): unknown } | EventTarget | null;
-}
+/** What lies beyond the rows: more of them, on their way or not, a page that could not be had, or nothing. */
+export type ListEdge = 'more' | 'loading' | 'failed' | 'end';
 
 /**
- * The rows of one long list, loaded a page at a time in both directions. Templates read `items`, `state` and the two
- * scroll switches directly: they follow every change.
+ * The rows of one long list, loaded a page at a time in both directions. All it tells are signals behind getters:
+ * templates follow every change, and `qel-paged-list` draws what surrounds the rows.
  */
 export class PagedList<T> {
-  readonly data$ = new BehaviorSubject<T[]>([]);
-  readonly loading$ = new BehaviorSubject<LoadingState>({ loading: false, firstLoad: true });
+  private readonly rows = signal<readonly T[]>([]);
+  private readonly lastPagination = signal<Pagination | null>(null);
+  private readonly isFirstLoad = signal(true);
+  private readonly isLoading = signal(false);
+  private readonly hasFailed = signal(false);
+  private readonly above = signal<ListEdge>('end');
+  private readonly below = signal<ListEdge>('end');
 
-  pagination?: Pagination | null;
-  pageUp = 1;
-  pageDown = 1;
-
-  private readonly rows = signal<T[]>([]);
-  private readonly loadingState = signal<LoadingState>(this.loading$.value);
-  private readonly topDisabled = signal(true);
-  private readonly bottomDisabled = signal(false);
-
+  private loader?: PageLoader<T>;
+  private startPage = 1;
+  /** The lowest and the highest page loaded. */
+  private pageUp = 1;
+  private pageDown = 1;
+  /** The longest page so far: no answer is sure to tell the size of its pages. */
+  private pageSize = 1;
+  /** Rows that have moved up into pages already loaded, in the place of deleted ones; and the first page to hold any. */
+  private slid = 0;
+  private stale = Infinity;
+  /** The rows ever shown, deleted ones included. */
+  private readonly seen = new Set<unknown>();
   /** Counts the restarts: an answer to an older one is dropped. */
   private run = 0;
-  /** The first page is on its way, and will replace all that is shown. */
-  private restarting = false;
-  /** The back-end's pages have moved up since the last one was loaded. */
-  private shifted = false;
 
-  get items(): T[] {
+  /** Rows with the same identifier are the same row. */
+  constructor(private readonly idOf: (row: T) => unknown) {}
+
+  get items(): readonly T[] {
     return this.rows();
   }
 
-  get state(): LoadingState {
-    return this.loadingState();
+  /** Of the last answer, and lower by one after each deletion. */
+  get pagination(): Pagination | null {
+    return this.lastPagination();
   }
 
-  get scrollTopDisabled(): boolean {
-    return this.topDisabled();
+  /** True until the first page has come, and never again. */
+  get firstLoad(): boolean {
+    return this.isFirstLoad();
   }
 
-  get scrollBottomDisabled(): boolean {
-    return this.bottomDisabled();
+  /** A first page is on its way, and will replace all that is shown. */
+  get loading(): boolean {
+    return this.isLoading();
   }
 
-  async first(loader: PageLoader<T>, startPage = 1): Promise<void> {
+  /** The first page could not be had: there is nothing to show. */
+  get failed(): boolean {
+    return this.hasFailed();
+  }
+
+  get top(): ListEdge {
+    return this.above();
+  }
+
+  get bottom(): ListEdge {
+    return this.below();
+  }
+
+  /** Starts anew; the old rows stay until the answer. False when another start has overtaken this one. */
+  async first(loader: PageLoader<T>, startPage = 1): Promise<boolean> {
     const run = ++this.run;
-    this.pageUp = this.pageDown = startPage || 1;
-    this.shifted = false;
-    this.restarting = true;
-    this.bottomDisabled.set(false);
-    this.topDisabled.set(this.pageUp === 1);
-    this.publish({ loading: true, firstLoad: this.state.firstLoad });
-    const page = await load(loader, this.pageDown);
-    if (run !== this.run) return;
-    this.restarting = false;
-    this.pagination = page.pagination;
-    this.show([...page.data]);
-    this.publish({ loading: false, firstLoad: false });
+    this.loader = loader;
+    this.startPage = startPage;
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    this.above.set('loading');
+    this.below.set('loading');
+    const answer = await this.ask(startPage);
+    if (run !== this.run) return false;
+
+    this.pageUp = this.pageDown = startPage;
+    this.pageSize = 1;
+    this.slid = 0;
+    this.stale = Infinity;
+    this.seen.clear();
+    this.rows.set(answer ? this.unseen(answer) : []);
+    this.lastPagination.set(answer?.pagination ?? null);
+    this.hasFailed.set(!answer);
+    this.above.set(answer && startPage > 1 ? 'more' : 'end');
+    this.below.set(answer && !this.isLast(startPage, answer, this.rows().length > 0) ? 'more' : 'end');
+    this.isLoading.set(false);
+    this.isFirstLoad.set(false);
+    return true;
   }
 
-  async next(event: ScrollEvent | null | undefined, loader: PageLoader<T>): Promise<T[]> {
-    if (this.restarting) {
-      complete(event);
-      return this.items;
-    }
-    const run = this.run;
-    const wasComplete = this.isComplete();
-    if (!wasComplete) {
-      this.publish({ loading: true, firstLoad: false });
-      if (this.shifted) await this.topUp(loader, run);
-      if (run === this.run && !this.isComplete()) await this.append(loader, run);
-      if (run === this.run) this.publish({ loading: false, firstLoad: false });
-    }
-    complete(event);
-    if (run === this.run && (event || wasComplete) && this.isComplete()) this.bottomDisabled.set(true);
-    return this.items;
+  /** Asks again for a first page that failed. */
+  async retry(): Promise<void> {
+    if (this.loader) await this.first(this.loader, this.startPage);
   }
 
-  async previous(event: ScrollEvent | null | undefined, loader: PageLoader<T>): Promise<void> {
-    if (this.restarting) {
-      complete(event);
-      return;
+  /** Adds the next page. After deletions, pages whose rows have moved up come once more before it. */
+  async next(): Promise<void> {
+    if (this.below() === 'loading' || this.below() === 'end') return;
+    const { run, pageDown, slid } = this;
+    let page = Math.max(this.pageUp, Math.min(this.stale, pageDown + 1));
+    this.slid = 0;
+    this.stale = Infinity;
+    this.below.set('loading');
+    let isLast = false;
+    for (; !isLast && page <= pageDown + 1; page++) {
+      const answer = await this.ask(page);
+      if (run !== this.run) return;
+      if (!answer) {
+        this.slid += slid;
+        this.stale = Math.min(this.stale, page);
+        return this.below.set('failed');
+      }
+      const rows = this.unseen(answer);
+      this.rows.update((before) => [...before, ...rows]);
+      this.lastPagination.set(answer.pagination);
+      this.pageDown = Math.max(pageDown, page);
+      isLast = this.isLast(page, answer, page <= pageDown || rows.length > 0);
     }
-    const run = this.run;
-    const page = await load(loader, --this.pageUp);
-    complete(event);
+    this.below.set(isLast ? 'end' : 'more');
+  }
+
+  /** Puts the page before the first one on top. */
+  async previous(): Promise<void> {
+    if (this.above() === 'loading' || this.above() === 'end') return;
+    const { run } = this;
+    this.above.set('loading');
+    const page = this.pageUp - 1;
+    const answer = await this.ask(page);
     if (run !== this.run) return;
-    this.pagination = page.pagination;
-    this.show([...page.data, ...this.items]);
-    this.topDisabled.set(this.pageUp <= 1);
-    this.publish({ loading: false, firstLoad: false });
+    if (!answer) return this.above.set('failed');
+    const rows = this.unseen(answer);
+    this.rows.update((after) => [...rows, ...after]);
+    this.lastPagination.set(answer.pagination);
+    this.pageUp = page;
+    this.above.set(page > 1 ? 'more' : 'end');
   }
 
   /** Keeps the rows for which the test holds, after the back-end has taken one out of the list. */
   delete(keep: (item: T) => boolean): void {
-    this.show(this.items.filter(keep));
-    this.shifted = true;
-    if (this.pagination?.nbRecordsTotal !== undefined) {
-      this.pagination = { ...this.pagination, nbRecordsTotal: Math.max(0, this.pagination.nbRecordsTotal - 1) };
+    const before = this.rows();
+    const after = before.filter(keep);
+    this.rows.set(after);
+    this.slid += before.length - after.length;
+    this.stale = Math.min(this.stale, this.pageDown + 1 - Math.ceil(this.slid / this.pageSize));
+    const less = (total?: number) => total && total - 1;
+    this.lastPagination.update(
+      (last) =>
+        last && { ...last, nbRecordsTotal: less(last.nbRecordsTotal), nbTotalRecords: less(last.nbTotalRecords) },
+    );
+  }
+
+  /** Null for a page that could not be had; services answer a failed call with a page without pagination. */
+  private async ask(page: number): Promise<(PagedResult<T> & { pagination: Pagination }) | null> {
+    try {
+      const { data, pagination } = await firstValueFrom(this.loader!(page));
+      return pagination && { data, pagination };
+    } catch (error) {
+      console.error(`page ${page}`, error);
+      return null;
     }
-    if (this.pagination?.nbTotalRecords !== undefined) {
-      this.pagination = { ...this.pagination, nbTotalRecords: Math.max(0, this.pagination.nbTotalRecords - 1) };
-    }
   }
 
-  destroy(): void {
-    this.run++;
-    this.data$.complete();
-    this.loading$.complete();
+  /** The rows of an answer that are new: pages overlap when rows have come or gone, and some searches have only one. */
+  private unseen({ data }: PagedResult<T>): T[] {
+    const rows = data.filter((row) => !this.seen.has(this.idOf(row)));
+    for (const row of rows) this.seen.add(this.idOf(row));
+    this.pageSize = Math.max(this.pageSize, data.length);
+    return rows;
   }
 
-  private async append(loader: PageLoader<T>, run: number): Promise<void> {
-    const page = await load(loader, ++this.pageDown);
-    if (run !== this.run) return;
-    this.pagination = page.pagination;
-    this.show([...this.items, ...page.data]);
+  private isLast(page: number, { pagination }: { pagination: Pagination }, hasNews: boolean): boolean {
+    const total = pagination.nbRecordsTotal ?? pagination.nbTotalRecords ?? Infinity;
+    return pagination.isLast ?? (!hasNews || page * this.pageSize >= total);
   }
-
-  /** Rows that slid from the next page into the last one loaded would never be seen: it is asked for once more. */
-  private async topUp(loader: PageLoader<T>, run: number): Promise<void> {
-    const page = await load(loader, this.pageDown);
-    if (run !== this.run) return;
-    this.shifted = false;
-    this.pagination = page.pagination;
-    const shown = new Set(this.items.map(idOf));
-    this.show([...this.items, ...page.data.filter((row) => !shown.has(idOf(row)))]);
-  }
-
-  private isComplete(): boolean {
-    const { nbRecordsTotal, nbTotalRecords } = this.pagination ?? {};
-    return [nbRecordsTotal, nbTotalRecords].some((total) => total !== undefined && this.items.length >= total);
-  }
-
-  private show(items: T[]): void {
-    this.rows.set(items);
-    this.data$.next(items);
-  }
-
-  private publish(state: LoadingState): void {
-    this.loadingState.set(state);
-    this.loading$.next(state);
-  }
-}
-
-const idOf = (row: unknown): unknown => (row as { id?: unknown } | null)?.id ?? row;
-
-/** A failed page counts as an empty one that ends the list. */
-async function load<T>(loader: PageLoader<T>, page: number): Promise<PagedResult<T>> {
-  try {
-    return await firstValueFrom(loader(page));
-  } catch (error) {
-    console.error(`page ${page}`, error);
-    return { data: [], pagination: { nbRecordsTotal: 0 } };
-  }
-}
-
-function complete(event: ScrollEvent | null | undefined): void {
-  const target = event?.target;
-  if (target && 'complete' in target) target.complete();
 }

@@ -42,7 +42,7 @@ describe('GuestListComponent', () => {
     return {
       rows: () => host.querySelectorAll('.pick-row').length,
       scroll: async () => {
-        host.querySelector('ion-infinite-scroll')!.dispatchEvent(new CustomEvent('ionInfinite'));
+        host.querySelector('qel-list-edge span')?.dispatchEvent(new Event('seen'));
         await settle();
       },
       type: async (text: string) => {

@@ -1,14 +1,11 @@
-import { Component, DestroyRef, type OnInit, computed, inject, input, model, output, signal } from '@angular/core';
+import { Component, type OnInit, computed, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import type { InfiniteScrollCustomEvent } from '@ionic/angular';
-import { type Observable, debounceTime, map, of, tap } from 'rxjs';
+import { type Observable, debounceTime, map, of } from 'rxjs';
 import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { HelpMessagesService } from '@app/core/help/help-messages.service';
@@ -16,10 +13,10 @@ import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { PagedList, type PageLoader } from '@app/core/http/paged-list';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
-import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
@@ -43,11 +40,9 @@ const HELP_KEY = 'help-message-contact-invite';
     IonContent,
     IonFooter,
     IonIcon,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
     IonToolbar,
-    LoadFailedComponent,
     MarkedTextDirective,
+    PagedListComponent,
     PickerSearchComponent,
     PickerSkeletonComponent,
     TranslatePipe,
@@ -69,17 +64,13 @@ export class GuestListComponent implements OnInit {
 
   protected readonly TypeInvite = TypeInvite;
   protected readonly guestName = guestName;
-  protected readonly list = new PagedList<Invite>();
+  protected readonly list = new PagedList<Invite>(({ id }) => id);
   /** The screen keeps it while a guest is typed by hand. */
   readonly typed = model('');
-  protected readonly searching = signal(false);
-  protected readonly failed = signal(false);
   protected readonly displayed = signal(false);
   protected readonly helpMessageChecked = signal(true);
   protected readonly isTooShort = computed(() => this.term().length < SHORTEST_TERM);
   private readonly term = signal('');
-  /** Counts the searches: the same term can be asked for again while its first answer is awaited. */
-  private run = 0;
 
   constructor() {
     toObservable(this.typed)
@@ -87,7 +78,6 @@ export class GuestListComponent implements OnInit {
       .subscribe((text) => {
         if (text !== this.term()) void this.search(text);
       });
-    inject(DestroyRef).onDestroy(() => this.list.destroy());
   }
 
   ngOnInit(): void {
@@ -97,21 +87,8 @@ export class GuestListComponent implements OnInit {
   }
 
   protected async search(term: string): Promise<void> {
-    const run = ++this.run;
     this.term.set(term);
-    this.failed.set(false);
-    this.searching.set(true);
     await this.list.first(this.loader(term));
-    if (run === this.run) this.searching.set(false);
-  }
-
-  protected onRetry(): void {
-    void this.search(this.term());
-  }
-
-  protected async onLoadMore(event: InfiniteScrollCustomEvent): Promise<void> {
-    if (this.searching()) return event.target.complete();
-    await this.list.next(event, this.loader(this.term()));
   }
 
   protected async onContactInvite(invite: Invite): Promise<void> {
@@ -124,35 +101,30 @@ export class GuestListComponent implements OnInit {
     void this.helpMessages.markRead(HELP_KEY);
   }
 
-  /** Without a term the favourites come first, and whoever scrolls on gets the other guests from their first page on. */
+  /** Without a term the favourites come first, and the other guests follow from their first page on. */
   private loader(term: string): PageLoader<Invite> {
-    const { run } = this;
-    return (page) => {
-      let answer: Observable<PagedResult<Invite>>;
-      if (term.length === 1) answer = of(LAST_PAGE);
-      else if (term) answer = this.invites(term, page);
-      else if (page === 1) answer = this.favoris();
-      else {
-        answer = this.invites('', page - 1).pipe(
-          map((next) => ({ ...next, data: next.data.filter((invite) => this.editControle() || !invite.idFavoris) })),
-        );
-      }
-      return answer.pipe(tap({ error: () => run === this.run && this.failed.set(true) }));
-    };
+    if (term.length === 1) return () => of({ data: [], pagination: { isLast: true } });
+    if (term) return (page) => this.invites(term, page);
+    return (page) =>
+      page === 1
+        ? this.favoris()
+        : this.invites('', page - 1).pipe(
+            map((next) => ({ ...next, data: next.data.filter((invite) => this.editControle() || !invite.idFavoris) })),
+          );
   }
 
   private favoris(): Observable<PagedResult<Invite>> {
-    if (this.editControle()) return of({ data: [], pagination: null });
+    if (this.editControle()) return of({ data: [], pagination: { isLast: false } });
     return this.service
       .getFavoris(this.type())
-      .pipe(map((answer) => ({ data: this.selectable(answer), pagination: null })));
+      .pipe(map((answer) => ({ data: this.selectable(answer), pagination: { isLast: false } })));
   }
 
   private invites(term: string, numPage: number): Observable<PagedResult<Invite>> {
     return this.service.getInvites({ typeInvitation: this.type(), term, numPage, nombreLignes: PAGE }).pipe(
       map((answer) => ({
         data: this.selectable(answer),
-        pagination: (answer.data?.length ?? 0) < PAGE ? LAST_PAGE.pagination : null,
+        pagination: { isLast: (answer.data?.length ?? 0) < PAGE },
       })),
     );
   }
@@ -161,6 +133,3 @@ export class GuestListComponent implements OnInit {
     return success ? deleteInvitesUse(data ?? [], this.used()) : [];
   }
 }
-
-/** The back-end tells no total: a page that is not full is the last. */
-const LAST_PAGE: PagedResult<Invite> = { data: [], pagination: { nbRecordsTotal: 0 } };

@@ -13,6 +13,8 @@ export interface PickItem extends CodeLibelle {
   principal?: boolean;
   typeSignataire?: number;
   isGroupeSignataire?: boolean;
+  /** The person behind a candidate for a trip's approval, who has no identifier in the directory. */
+  signataire?: { id: number } | null;
   /** A name of the toolkit's icons. */
   icon?: string;
   /** Classes of an icon font. */

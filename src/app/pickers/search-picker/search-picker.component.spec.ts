@@ -17,10 +17,11 @@ const page = (...libelles: string[]): PagedResult<PickItem> => ({
 
 async function open(entry: Partial<PickerEntry<PickItem>>) {
   const close = vi.fn();
+  const show = vi.fn(({ personne }: { personne: unknown }) => Promise.resolve(personne));
   TestBed.configureTestingModule({
     providers: [
       { provide: ModalService, useValue: { close } },
-      { provide: ContactCardService, useValue: { displayed: () => Promise.resolve(true), show: vi.fn() } },
+      { provide: ContactCardService, useValue: { displayed: () => Promise.resolve(true), show } },
     ],
   });
   const fixture = TestBed.createComponent(SearchPickerComponent);
@@ -34,6 +35,7 @@ async function open(entry: Partial<PickerEntry<PickItem>>) {
   await settle();
   return {
     close,
+    show,
     host,
     rows: () => [...host.querySelectorAll('.pick-row')].map((row) => row.textContent?.trim()),
     titles: () => [...host.querySelectorAll('h2')].map((title) => title.textContent),
@@ -115,6 +117,18 @@ describe('SearchPickerComponent', () => {
     expect(picker.host.querySelectorAll('qel-contact-button')).toHaveLength(2);
     picker.host.querySelector<HTMLElement>('.pick-row')!.click();
     expect(picker.close).toHaveBeenCalledWith(people[0], 'select');
+  });
+
+  it('shows the card of the person behind a candidate for a trip, and chooses the candidate', async () => {
+    const candidate: PickItem = { id: 900, libelle: 'Leroy', signataire: { id: 4 } };
+    const picker = await open({
+      type: PickType.SignataireTravel,
+      filterFn: () => of({ ...page(), data: [candidate] }),
+    });
+    picker.host.querySelector<HTMLElement>('qel-contact-button')!.click();
+    await picker.settle();
+    expect(picker.show).toHaveBeenCalledWith({ personne: { id: 4 }, select: true });
+    expect(picker.close).toHaveBeenCalledWith(candidate, 'select');
   });
 });
 

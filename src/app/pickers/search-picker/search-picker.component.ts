@@ -1,26 +1,24 @@
-import { Component, DestroyRef, computed, inject, input, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild, type OnInit } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import type { InfiniteScrollCustomEvent } from '@ionic/angular';
-import { debounceTime, defer, firstValueFrom, tap } from 'rxjs';
+import { debounceTime, firstValueFrom } from 'rxjs';
 import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
 import { FormatService } from '@app/domain/format/format.service';
-import { PagedList, type PageLoader } from '@app/core/http/paged-list';
+import { PagedList } from '@app/core/http/paged-list';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ListEdgeComponent } from '@app/ui-kit/lists/list-edge.component';
+import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
-import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
@@ -58,11 +56,10 @@ const TYPING_PAUSE = 500;
     IonFooter,
     IonHeader,
     IonIcon,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
     IonToolbar,
-    LoadFailedComponent,
+    ListEdgeComponent,
     MarkedTextDirective,
+    PagedListComponent,
     PickerHeaderComponent,
     PickerSearchComponent,
     PickerSkeletonComponent,
@@ -78,18 +75,15 @@ export class SearchPickerComponent implements OnInit {
 
   readonly entry = input.required<PickerEntry<PickItem>>();
 
-  protected readonly pagination = new PagedList<PickItem>();
+  // Not every kind of item has an identifier of its own.
+  protected readonly pagination = new PagedList<PickItem>((item) => JSON.stringify(item));
   /** The text in the field; the list follows it after a pause. */
   protected readonly typed = signal('');
   /** The term whose list is on screen: the last one stays there until the answer to the next comes. */
   protected readonly searchValue = signal('');
   private wanted = '';
-  /** Counts the searches: the same term can be asked for again while its first answer is awaited. */
-  private run = 0;
   protected readonly favoris = signal<PickItem[]>([]);
   protected readonly contactDisplay = signal(false);
-  protected readonly failed = signal(false);
-  protected readonly searching = signal(false);
   private readonly indexSlice = signal(SLICE);
   private readonly content = viewChild(IonContent);
 
@@ -99,10 +93,13 @@ export class SearchPickerComponent implements OnInit {
     return type === PickType.TypeCarburant ? `${title} (P.3)` : title;
   });
   protected readonly hasSearch = computed(() => hasSearch(this.entry().type));
-  protected readonly hasPages = computed(() => this.entry().type !== PickType.VoyageAvance);
   protected readonly isEmpty = computed(() => !this.shown().length);
   protected readonly asksForTerm = computed(() => !this.searchValue() && needsTerm(this.entry().type));
   protected readonly groups = computed(() => this.toGroups().filter(({ rows }) => rows.length));
+  /** Rows that have come and are not drawn yet. */
+  protected readonly hasMore = computed(
+    () => this.entry().type === PickType.Signataire && this.pagination.items.length > this.indexSlice(),
+  );
   private readonly shown = computed(() => this.pagination.items.filter((item) => !this.needToHide(item)));
 
   constructor() {
@@ -111,7 +108,6 @@ export class SearchPickerComponent implements OnInit {
       .subscribe((text) => {
         if (text !== this.wanted) void this.first(text);
       });
-    inject(DestroyRef).onDestroy(() => this.pagination.destroy());
   }
 
   async ngOnInit(): Promise<void> {
@@ -129,31 +125,19 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected async first(term: string): Promise<void> {
-    const run = ++this.run;
-    this.indexSlice.set(SLICE);
     this.wanted = term;
-    this.failed.set(false);
-    this.searching.set(true);
-    await this.pagination.first(this.loader(term));
-    if (run !== this.run) return;
+    if (!(await this.pagination.first((page) => this.entry().filterFn!(term, page)))) return;
+    this.indexSlice.set(SLICE);
     this.searchValue.set(term);
-    this.searching.set(false);
     void this.content()?.scrollToTop();
   }
 
-  protected async onLoadMore(event: InfiniteScrollCustomEvent): Promise<void> {
-    if (this.entry().type === PickType.Signataire) this.indexSlice.update((count) => count + SLICE);
-    // The first page of a new term is on its way and will replace the list.
-    if (this.searching()) return event.target.complete();
-    await this.pagination.next(event, this.loader(this.searchValue()));
+  protected drawMore(): void {
+    this.indexSlice.update((count) => count + SLICE);
   }
 
   protected clearSearch(): void {
     void this.first('');
-  }
-
-  protected onRetry(): void {
-    void this.first(this.wanted);
   }
 
   protected onChoice(item: PickItem | null): void {
@@ -165,7 +149,7 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected async onContact(item: PickItem): Promise<void> {
-    const chosen = await this.contacts.show({ personne: { ...item, id: item.id ?? 0 }, select: true });
+    const chosen = await this.contacts.show({ personne: { id: item.signataire?.id ?? item.id ?? 0 }, select: true });
     if (chosen) this.onChoice(item);
   }
 
@@ -191,14 +175,6 @@ export class SearchPickerComponent implements OnInit {
     const { idsToHide, type } = this.entry();
     const hides = !isPersonList(type) || type === PickType.SignataireTravel;
     return hides && id > 0 && !!idsToHide?.includes(id);
-  }
-
-  private loader(term: string): PageLoader<PickItem> {
-    const { run } = this;
-    return (page) =>
-      defer(() => this.entry().filterFn!(term, page)).pipe(
-        tap({ error: () => run === this.run && this.failed.set(true) }),
-      );
   }
 
   /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */

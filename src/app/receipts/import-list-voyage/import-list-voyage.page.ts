@@ -1,16 +1,13 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, tap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { type FileToImport, ImportFileService } from '@app/domain/receipts/import-file.service';
-import { PagedList, type ScrollEvent } from '@app/core/http/paged-list';
+import { PagedList } from '@app/core/http/paged-list';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -20,9 +17,8 @@ import type { VoyageResume } from '@app/domain/travel/travel.records';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
-import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { OPEN_TRIPS } from './open-trips';
 
 /** The trips to one of which a file from another application can be attached. */
@@ -33,16 +29,12 @@ import { OPEN_TRIPS } from './open-trips';
   imports: [
     AlertComponent,
     DateUtcPipe,
-    EmptyStateComponent,
     BackToolbarComponent,
     IonContent,
     IonHeader,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
     IonItem,
     IonLabel,
-    IonSkeletonText,
-    LoadFailedComponent,
+    PagedListComponent,
     TranslatePipe,
   ],
 })
@@ -56,22 +48,11 @@ export class ImportListVoyagePage {
   private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
-  protected readonly list = signal(new PagedList<VoyageResume>());
-  protected readonly hasFailed = signal(false);
+  protected readonly list = new PagedList<VoyageResume>(({ id }) => id);
   private attached: FileToImport | null = null;
 
   ionViewWillEnter(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    this.hasFailed.set(false);
-    this.list.set(new PagedList());
-    void this.list().first(this.page);
-  }
-
-  protected onScrollDown(event: ScrollEvent): void {
-    void this.list().next(event, this.page);
+    void this.list.first((page) => this.voyages.voyages(page, OPEN_TRIPS));
   }
 
   protected onBack(): void {
@@ -95,9 +76,6 @@ export class ImportListVoyagePage {
       this.importFile.clear(held);
     }
   }
-
-  private readonly page = (page: number) =>
-    this.voyages.voyages(page, OPEN_TRIPS).pipe(tap({ error: () => this.hasFailed.set(true) }));
 
   /** False when the file may not be sent; the user has been told why. */
   private async attach(idVoyage: number): Promise<boolean> {

@@ -26,6 +26,7 @@ import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FieldStatesComponent } from './field-states.component';
+import { ListStatesComponent } from './list-states.component';
 import { SampleFormComponent } from './sample-form.component';
 import { NoteSamplesComponent } from './note-samples.component';
 import { WidgetStatesComponent } from './widget-states.component';
@@ -59,6 +60,7 @@ import { WidgetStatesComponent } from './widget-states.component';
     IonTitle,
     IonToggle,
     IonToolbar,
+    ListStatesComponent,
     SampleFormComponent,
     TranslatePipe,
     NoteSamplesComponent,
