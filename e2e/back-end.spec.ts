@@ -1,5 +1,7 @@
 import { expect, test as base, type APIRequestContext } from '@playwright/test';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
+import { ADDRESSES, distance, type Address } from '../back-end/world/addresses.ts';
+import { NATURES } from '../back-end/world/natures.ts';
 
 /** The interface alone, called as the application calls it. */
 const test = base.extend<{ backEnd: BackEnd; api: APIRequestContext }>({
@@ -17,6 +19,18 @@ const test = base.extend<{ backEnd: BackEnd; api: APIRequestContext }>({
 
 const login = (api: APIRequestContext, name = 'alice', password = 'Welcome1') =>
   api.post('/api/auth/login/', { data: { grant_Type: 1, login: name, password, token: null } });
+
+/** Calls as the application makes them, and what they answer. */
+const client = (api: APIRequestContext) => ({
+  get: async <T = unknown>(path: string) => (await (await api.get(`/api/${path}`)).json()) as T,
+  post: async <T = unknown>(path: string, body: unknown = {}) => {
+    const answer = await api.post(`/api/${path}`, {
+      data: Buffer.from(JSON.stringify(body)),
+      headers: { 'Content-Type': 'application/json' },
+    });
+    return (await answer.json()) as T;
+  },
+});
 
 test('a session ends, is restored from the token, and is taken over elsewhere', async ({ api, backEnd }) => {
   expect((await api.get('/api/users/me')).status()).toBe(417);
@@ -255,6 +269,7 @@ test('a per diem follows its dates, its zone and the meals, and is a line of the
   // Opened again and changed, it is still the same line.
   expect(await (await api.get(`/api/perdiem/1/${line?.id}`)).json()).toMatchObject({ data: { totalPerdiem: 172.8 } });
   await change(['HDINER', 0, 0], save);
+  await change(save);
   expect(backEnd.world.expenses.filter(({ noteId, perDiem }) => noteId === 1 && perDiem)).toMatchObject([
     { amount: 194 },
   ]);
@@ -295,4 +310,128 @@ test('a trip goes to the approvers whom the traveller chose, once its alerts are
 
   await login(api);
   expect((await get(`travel-saisie-voyages/voyage/${TRIP}`)).statut).toBe(2);
+});
+
+test('an expense is refused until it has what its nature, its card and the profile ask for', async ({
+  api,
+  backEnd: { world },
+}) => {
+  const { get, post } = client(api);
+  const change = (field: number | null, newValue: unknown) => post('expense/saisie-frais/change', { field, newValue });
+  const save = () => post('expense/saisie-frais/save');
+  const refusedFor = (...champs: string[]) => ({
+    success: false,
+    debugMessages: champs.map((champ) => expect.objectContaining({ champ }) as object),
+  });
+  const [AMOUNT, REMARK, NO_RECEIPT, FROM, TO, VEHICLE] = [35, 23, 30, 27, 28, 21];
+  const natureOf = (libelle: string) => NATURES.find((nature) => nature.libelle.startsWith(libelle))?.id;
+  const start = (libelle: string, idFraisCarte = 0) =>
+    post('expense/saisie-frais', { idNote: 1, idNature: natureOf(libelle), idFraisCarte });
+  await login(api);
+
+  // The words of the bank are no reason.
+  await start('Parking', 4);
+  await change(NO_RECEIPT, true);
+  expect(await save()).toMatchObject(refusedFor('Remarque'));
+  await change(REMARK, 'Customer meeting');
+  expect(await save()).toMatchObject({ success: true });
+
+  await start('Gifts');
+  await change(NO_RECEIPT, true);
+  await change(AMOUNT, '40');
+  expect(await save()).toMatchObject(refusedFor('Invite', 'motif'));
+
+  const { home } = world.profile(world.person(1));
+  const { place } = home;
+  home.place = null;
+  await start('Mileage allowance');
+  await change(VEHICLE, 1);
+  await change(FROM, ADDRESSES[1]);
+  expect(await change(TO, ADDRESSES[2])).toMatchObject({
+    distancierField: { value: { errorDeductionAdresse: true, adresseDomicileManquante: true } },
+  });
+  expect(await save()).toMatchObject(refusedFor('Distancier'));
+  home.place = place;
+  expect(await save()).toMatchObject({ success: true });
+
+  // VAT: a second rate, and no more of it than there is money.
+  await start('Office supplies');
+  await change(NO_RECEIPT, true);
+  await change(AMOUNT, '60');
+  const vat = (tauxChoisis: object[]) => ({ tvaField: { value: { tauxChoisis } } });
+  expect(await get('expense-saisie-frais-tva/add-taux/1')).toMatchObject(
+    vat([{ valeur: 20, mntTVATicket: 10 }, { mntTVATicket: 0 }]),
+  );
+  await post('expense-saisie-frais-tva/change-montant', { value: 70, idLigneMontant: 4 });
+  expect(await save()).toMatchObject(refusedFor('TVA'));
+  expect(await get('expense-saisie-frais-tva/delete-taux/4')).toMatchObject(vat([{ mntTVATicket: 0 }]));
+  expect(await save()).toMatchObject({ success: true });
+
+  await login(api, 'chloe');
+  await post('expense/saisie-frais', { idNote: world.note('Recruitment fair').id, idNature: natureOf('Parking') });
+  await change(NO_RECEIPT, true);
+  await change(AMOUNT, '-5');
+  expect(await save()).toMatchObject({ debugMessages: [{ description: 'MONTANT_NEGATIF' }] });
+});
+
+test('a note header follows its type, and who may have one note at a time gets no second', async ({ api, backEnd }) => {
+  const { get, post } = client(api);
+  const [TRAINING, EXHIBITION] = [2, 4];
+  const save = async (note: object) => {
+    const multipart = { FILE: '', NOTE: JSON.stringify({ date: '2026-03-05T00:00:00Z', ...note }) };
+    return (await (await api.post('/api/expense-saisie-notes/save', { multipart })).json()) as { id: number };
+  };
+  await login(api);
+  await get('expense-saisie-notes/new');
+  expect(await get(`expense-saisie-notes/change-type-note/${EXHIBITION}`)).toMatchObject({
+    dateField: { typeFormat: 1 },
+    documentJointField: { isObligatoire: true },
+  });
+  expect(await save({ idTypeNote: EXHIBITION, descriptif: 'Stand' })).toMatchObject({
+    errorMessages: ['Add the document.'],
+  });
+
+  expect(await get(`expense-saisie-notes/change-type-note/${TRAINING}`)).toMatchObject({
+    serviceField: { eclatementType: 2, value: { eclatements: [{ id: 28, affectation: 100 }] } },
+  });
+  const shares = (...parts: number[]) => ({
+    idTypeNote: TRAINING,
+    service: { id: 28, eclatements: parts.map((affectation, i) => ({ id: i + 1, affectation })) },
+  });
+  expect(await save(shares(60, 50))).toMatchObject({ success: false });
+  const { id } = await save(shares(60, 40));
+  expect(await get(`expense-saisie-details-note/${id}`)).toMatchObject({
+    serviceEclat: true,
+    listAffectationService: [{ affectation: 60 }, { affectation: 40 }],
+    dateImputation: '2026-03-05T00:00:00',
+  });
+
+  await login(api, 'chloe');
+  await get('expense-saisie-notes/new');
+  expect(await save({ idTypeNote: 1 })).toMatchObject({ success: false });
+  backEnd.world.notes = [];
+  expect(await save({ idTypeNote: 1 })).toMatchObject({ success: true });
+  expect(await post('expense-common-notes/notes', { type: 1, numPage: 0 })).toMatchObject({ data: [{ mtNote: 0 }] });
+});
+
+test('journeys entered together become expenses once each, without the way to work', async ({ api, backEnd }) => {
+  const { get, post } = client(api);
+  const trip = backEnd.world.notes.find(({ typeId, state }) => typeId === 5 && state === 1)!;
+  const change = (field: number, data: unknown) => post(`expense/assistant-km/saisie/trajet/0/change/${field}`, data);
+  const save = () => get<{ success: boolean; errorMessages: string[] }>('expense/assistant-km/saisie/trajet/1/save');
+  await login(api);
+  expect(await get(`expense/assistant-km/saisie/${trip.id}`)).toMatchObject({
+    data: { trajets: [{ heureDepartField: { isObligatoire: true } }] },
+  });
+  const [home, work, plant] = ADDRESSES as [Address, Address, Address];
+  await change(27, home);
+  await change(28, plant);
+  expect(await save()).toMatchObject({ success: false, errorMessages: ['Enter both times.'] });
+  await change(18, '08:05');
+  await change(19, '12:10');
+  const before = backEnd.world.expenses.length;
+  expect(await save()).toMatchObject({ success: true, data: { trajets: [{ statut: 2 }] } });
+  await save();
+  expect(backEnd.world.expenses).toHaveLength(before + 1);
+  expect(backEnd.world.expenses.at(-1)?.amount).toBe((distance(home, plant) - distance(home, work)) / 2);
 });

@@ -64,6 +64,8 @@ function switches(world: World): [name: string, Switch][] {
     ['external', toggle("Sign-in on the company's own page", world, 'externalSignIn')],
     ['unreadable', toggle('New receipts cannot be read', world.receipts, 'unreadable')],
     ['certified', toggle('Some receipts are certified', world.receipts, 'certified')],
+    ['archiveUnfit', choice('The archive refuses PDF receipts', world, 'archiveVerdict', 16, 0)],
+    ['archiveAway', choice('The archive is out of reach', world, 'archiveVerdict', 17, 0)],
     ['advances', choice('Advances are taken off notes', world, 'advanceMode', 2, 1)],
     ['polish', choice('Polish per diems', world, 'perDiemScheme', 'polish', 'german')],
     ['austrian', choice('Austrian per diems, by the hour', world, 'perDiemScheme', 'austrianHours', 'german')],

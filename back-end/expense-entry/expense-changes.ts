@@ -1,15 +1,17 @@
-import { isInFuture, isMileage, type Kind, PLAIN } from './expense-fields.ts';
+import { BREAKFAST } from './expense-fields.ts';
+import { isComputed, isInFuture, type Kind, PLAIN } from './expense-rules.ts';
 import { check } from '../http.ts';
-import { distance, type Address } from '../world/addresses.ts';
+import type { Address } from '../world/addresses.ts';
 import { currencyById, rateOf, round } from '../world/currencies.ts';
-import { KILOMETRE_RATE, vatWithin, type Expense } from '../world/expenses.ts';
+import { vatWithin, type Expense } from '../world/expenses.ts';
+import { allowanceFor, measure } from '../world/mileage.ts';
 import { nature } from '../world/natures.ts';
 import { NO_DATE, type Receipt } from '../world/receipts.ts';
 import * as reference from '../world/reference.ts';
 import type { World } from '../world/world.ts';
 
 /** Identifiers of the fields that have rules of their own. */
-const Field = {
+export const Field = {
   nature: 14,
   date: 22,
   units: 24,
@@ -22,6 +24,7 @@ const Field = {
   amount: 35,
   addReceipt: 37,
   removeReceipt: 38,
+  addCertified: 44,
 } as const;
 
 /** A number as the application sends it: a number, or a text with a comma. */
@@ -35,7 +38,7 @@ export function setAmount(expense: Expense, amount: number, code = expense.curre
   else if (line && expense.vat.length === 1) line.amount = vatWithin(expense.amount, line.idTaux);
 }
 
-const hasVat = (expense: Expense) => expense.currency === 'EUR' && !isMileage(expense);
+const hasVat = (expense: Expense) => expense.currency === 'EUR' && !isComputed(expense);
 
 /** Ten per cent for travel and meals, twenty for the rest. */
 const usualRate = ({ nature }: Expense) => (['meal', 'hotel', 'transport'].includes(nature?.kind ?? '') ? 3 : 4);
@@ -54,16 +57,27 @@ export function takeReceipt(expense: Expense, receipt: Receipt) {
       return idTaux ? [{ idTaux, amount: value }] : [];
     });
   }
+  Object.assign(expense.values, { city: receipt.city, time: receipt.time.slice(0, 5) });
   if (receipt.data.volume) expense.values.nombreLitres = receipt.data.volume;
 }
 
-/** The kilometres between the two addresses, or of the usual journey, and what they are worth. */
-function measure(expense: Expense) {
-  const { from, to, values } = expense;
-  const journey = values.trajetType as { km: number } | null | undefined;
-  if (journey) values.distance = journey.km * (values.trajetTypeReturn ? 2 : 1);
-  else if (from && to) values.distance = distance(from, to) * (expense.roundTrip ? 2 : 1);
-  setAmount(expense, toNumber(values.distance) * KILOMETRE_RATE);
+/** Natures without a bill: the amount that follows from what was typed. */
+function compute(world: World, expense: Expense) {
+  const { values } = expense;
+  const count = toNumber(values.nombre);
+  switch (expense.nature?.kind) {
+    case 'mileage': {
+      const journey = values.trajetType as { km: number } | null | undefined;
+      const usual = journey && { km: journey.km * (values.trajetTypeReturn ? 2 : 1), commute: 0 };
+      const { km, commute } = usual ?? measure(expense, world.profile(world.person(expense.owner)));
+      values.distance = km;
+      return setAmount(expense, allowanceFor(km - commute), 'EUR');
+    }
+    case 'cycling':
+      return setAmount(expense, allowanceFor(count) / 2, 'EUR');
+    case 'breakfast':
+      return setAmount(expense, count * BREAKFAST);
+  }
 }
 
 /** Applies one change of the user, and says what is wrong with it. */
@@ -79,6 +93,11 @@ export function change(world: World, expense: Expense, field: number | null | un
       expense.date = value.slice(0, 10);
       return isInFuture(expense) ? ['The date lies in the future.'] : [];
     }
+    case null:
+    case undefined:
+      check(expense.nature?.kind === 'flat', 'a flat rate');
+      setAmount(expense, toNumber(value));
+      break;
     case Field.amount:
       setAmount(expense, toNumber(value));
       break;
@@ -104,7 +123,8 @@ export function change(world: World, expense: Expense, field: number | null | un
     case Field.noReceipt:
       expense.noReceipt = value === true;
       break;
-    case Field.addReceipt: {
+    case Field.addReceipt:
+    case Field.addCertified: {
       const receipt = world.receipts.get(value);
       if (receipt?.owner !== expense.owner) return ['This receipt is no longer there.'];
       if (!expense.receipts.includes(receipt.id)) takeReceipt(expense, receipt);
@@ -122,7 +142,7 @@ export function change(world: World, expense: Expense, field: number | null | un
       if (name === 'dossier' || name === 'dossier2') delete expense.values.dossier3;
     }
   }
-  if (isMileage(expense)) measure(expense);
+  compute(world, expense);
   return [];
 }
 

@@ -1,90 +1,46 @@
-import { field, type FieldOptions } from '../fields.ts';
+import { field } from '../fields.ts';
+import {
+  asks,
+  isComputed,
+  isInFuture,
+  isMileage,
+  labelOf,
+  missingAddresses,
+  needsReceipt,
+  PLAIN,
+} from './expense-rules.ts';
 import { receiptsOf } from '../expense-reports/note-records.ts';
+import { absenceRecord } from '../world/absences.ts';
 import { currency } from '../world/currencies.ts';
 import { limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';
-import type { NatureKind } from '../world/natures.ts';
+import { countingOf } from '../world/natures.ts';
 import { localDay } from '../world/receipts.ts';
 import * as reference from '../world/reference.ts';
 import type { World } from '../world/world.ts';
 import { zonesOf } from '../world/zones.ts';
 
-export type Kind = 'text' | 'number' | 'switch' | 'country' | 'vehicle' | readonly { id: number }[];
+/** What the amount information shows: a remark, a cut with its reason, or a smaller refund alone. */
+const AmountNotice = { none: 0, warning: 2, cut: 4, share: 8 } as const;
 
-/** The plain fields: their identifier, their name, their label and what they hold. */
-export const PLAIN: [id: number, name: string, label: string, kind: Kind][] = [
-  [1, 'nonPaye', 'Not to be paid', 'switch'],
-  [2, 'nonComptabilise', 'Not to be booked', 'switch'],
-  [3, 'exceptionnel', 'Exceptional', 'switch'],
-  [4, 'service', 'Service', reference.SERVICES],
-  [5, 'dossier', 'Project', reference.FILES],
-  [6, 'hotelRestaurant', 'Hotel or restaurant', 'text'],
-  [7, 'motif', 'Reason', 'text'],
-  [8, 'destination', 'Destination', 'text'],
-  [9, 'nomPrestataire', 'Supplier', 'text'],
-  [11, 'pays', 'Country', 'country'],
-  [12, 'nombre', 'Number of nights', 'number'],
-  [13, 'lieu', 'Place', reference.PLACES],
-  [15, 'numFacture', 'Invoice number', 'text'],
-  [16, 'villeDepart', 'From', 'text'],
-  [17, 'villeArrivee', 'To', 'text'],
-  [18, 'heureDepart', 'Departure time', 'text'],
-  [19, 'heureArrivee', 'Arrival time', 'text'],
-  [20, 'distance', 'Distance', 'number'],
-  [21, 'vehicule', 'Vehicle', 'vehicle'],
-  [23, 'remarque', 'Remark', 'text'],
-  [33, 'nombreLitres', 'Litres', 'number'],
-  [39, 'dossier2', 'Phase', reference.FILES],
-  [40, 'dossier3', 'Task', reference.FILES],
-  [41, 'trajetType', 'Usual journey', reference.JOURNEYS],
-  [42, 'trajetTypeReturn', 'Return', 'switch'],
-  [43, 'nif', 'Tax number', 'text'],
-  [45, 'city', 'Town', 'text'],
-  [46, 'time', 'Time', 'text'],
-];
+/** Kilometres by bicycle from which a day is remarked on, and refused. */
+const CYCLED = { warning: 30, blocking: 60 };
+const DISTANCE = 2;
 
-/** What each kind of nature asks for; "!" marks what it cannot do without. */
-const ASKED: Record<NatureKind, string[]> = {
-  meal: ['invitations', 'hotelRestaurant'],
-  hotel: ['pays', 'lieu', 'hotelRestaurant!', 'nombre!'],
-  transport: ['villeDepart!', 'villeArrivee!', 'heureDepart', 'heureArrivee'],
-  fuel: ['vehicule', 'nombreLitres!'],
-  mileage: ['distancier', 'trajetType', 'trajetTypeReturn', 'vehicule!', 'distance'],
-  plain: ['nomPrestataire'],
-};
-const ALWAYS = ['dossier', 'remarque'];
-
-export const isMileage = (expense: Expense) => expense.nature?.kind === 'mileage';
-
-export const isInFuture = (expense: Expense) => expense.date > new Date().toISOString().slice(0, 10);
-
-/** Why the expense cannot be saved: the field and a sentence. */
-export function problemsOf(expense: Expense): [champ: string, message: string][] {
-  const vat = expense.vat.reduce((sum, line) => sum + line.amount, 0);
-  const rules: [broken: boolean, champ: string, message: string][] = [
-    [!expense.nature, 'Nature', 'Choose a nature.'],
-    [isInFuture(expense), 'Date', 'The date lies in the future.'],
-    [!expense.receipts.length && !expense.noReceipt && !isMileage(expense), 'Justificatif', 'Add the receipt.'],
-    [!expense.amount, 'Montant', isMileage(expense) ? 'Choose the two addresses.' : 'Enter an amount.'],
-    [vat > Math.abs(expense.amount), 'TVA', 'The VAT is higher than the amount.'],
-  ];
-  const missing = PLAIN.filter(
-    ([, name]) => expense.nature && ASKED[expense.nature.kind].includes(`${name}!`) && !expense.values[name],
-  ).map(([, name, label]): (typeof rules)[0] => [true, name, `${label} is missing.`]);
-  return [...rules, ...missing].flatMap(([broken, champ, message]) => (broken ? [[champ, message]] : []));
-}
+export const BREAKFAST = 12;
 
 /** The whole form, as the application draws it. */
 export function formState(world: World, expense: Expense, errorMessages: string[] = []) {
-  const { nature: chosen, values } = expense;
-  const asked = chosen ? [...ASKED[chosen.kind], ...ALWAYS] : [];
-  const asks = (name: string): FieldOptions => ({
-    isVisible: asked.includes(name) || asked.includes(`${name}!`),
-    isObligatoire: asked.includes(`${name}!`),
-  });
+  const { nature: chosen, values, bankText } = expense;
+  const absences = world.absencesOn(expense.owner, expense.date);
+  const missing = missingAddresses(world, expense);
+  const kilometres = Number(values.nombre ?? 0);
   const mileage = isMileage(expense);
   const foreign = expense.currency !== 'EUR';
   const back = { value: reimbursable(expense), devise: currency(expense.currency) };
-  const level = overrun(expense);
+  const limit = limitOf(expense);
+  const notice = limit.share
+    ? AmountNotice.share
+    : [AmountNotice.none, AmountNotice.warning, AmountNotice.cut][overrun(expense)];
   const files = ['dossier', 'dossier2', 'dossier3'].map((name) => values[name] as reference.File | undefined);
   const hasChildren = (file?: reference.File) => !!file && reference.FILES.some(({ parentId }) => parentId === file.id);
 
@@ -94,20 +50,42 @@ export function formState(world: World, expense: Expense, errorMessages: string[
     errorMessages,
     isFraisCarte: !!expense.card,
     isFraisCarteSociete: expense.card === 'company',
-    absences: [],
+    absences: absences.map(absenceRecord),
     zuFields: zonesOf(expense),
 
     ...Object.fromEntries(
-      PLAIN.map(([, name, label]) => [`${name}Field`, field(label, values[name] ?? null, asks(name))]),
+      PLAIN.map(([, name, label]) => [
+        `${name}Field`,
+        field(labelOf(expense, name, label), values[name] ?? null, asks(expense, name)),
+      ]),
     ),
     dossier2Field: field('Phase', files[1] ?? null, { isVisible: hasChildren(files[0]) }),
     dossier3Field: field('Task', files[2] ?? null, { isVisible: hasChildren(files[1]) }),
-    vehiculeField: { ...field('Vehicle', values.vehicule ?? null, asks('vehicule')), typeVehicule: mileage ? 1 : 2 },
-    distanceField: field('Distance', values.distance ?? null, { ...asks('distance'), isModifiable: false }),
-    remarqueField: { ...field('Remark', values.remarque ?? null, asks('remarque')), maxLength: 500 },
+    vehiculeField: {
+      ...field('Vehicle', values.vehicule ?? null, asks(expense, 'vehicule')),
+      typeVehicule: mileage ? 1 : 2,
+    },
+    distanceField: field('Distance', values.distance ?? null, { ...asks(expense, 'distance'), isModifiable: false }),
+    nombreField: {
+      ...field(labelOf(expense, 'nombre', 'Number'), values.nombre ?? null, asks(expense, 'nombre')),
+      typeLibelle: chosen?.kind === 'cycling' ? DISTANCE : 0,
+      typeDepassement: kilometres > CYCLED.blocking ? 4 : kilometres > CYCLED.warning ? 2 : 0,
+      limite1: CYCLED.warning,
+      limite2: CYCLED.blocking,
+    },
+    // What the bank wrote has to be replaced by a reason.
+    remarqueField: {
+      ...field('Remark', values.remarque ?? null, { ...asks(expense, 'remarque'), isObligatoire: !!bankText }),
+      maxLength: 500,
+      modifBanque: !!bankText,
+      firstValue: bankText ?? '',
+    },
 
     justificatifField: {
-      ...field('Receipt', receiptsOf(world, expense), { isVisible: !mileage, isObligatoire: !mileage }),
+      ...field('Receipt', receiptsOf(world, expense), {
+        isVisible: needsReceipt(expense),
+        isObligatoire: needsReceipt(expense),
+      }),
       noJustificatifValue: expense.noReceipt,
       displayCasePasDeJustif: true,
     },
@@ -115,18 +93,18 @@ export function formState(world: World, expense: Expense, errorMessages: string[
     natureField: {
       ...field('Nature', chosen ?? null, { isObligatoire: true }),
       nature: chosen ?? null,
-      typeNature: 0,
+      typeNature: countingOf(chosen),
     },
     distancierField: {
       ...field(
         'Journey',
         {
-          errorDeductionAdresse: false,
-          adresseDomicileManquante: false,
-          adresseProManquante: false,
+          errorDeductionAdresse: missing.home || missing.work,
+          adresseDomicileManquante: missing.home,
+          adresseProManquante: missing.work,
           distance: values.distance ?? 0,
         },
-        asks('distancier'),
+        asks(expense, 'distancier'),
       ),
       fromField: field('From', expense.from ?? null, { isObligatoire: mileage && !values.trajetType }),
       toField: field('To', expense.to ?? null, { isObligatoire: mileage && !values.trajetType }),
@@ -134,25 +112,31 @@ export function formState(world: World, expense: Expense, errorMessages: string[
       uniteDistance: 1,
     },
     invitationsField: {
-      ...field('Guests', { invites: expense.guests }, asks('invitations')),
+      ...field('Guests', { invites: expense.guests }, asks(expense, 'invitations')),
       interne: true,
       externe: true,
       profSante: true,
       typeDisplayFonction: 1,
     },
-    montantForfaitField: field('Flat rate', 0, { isVisible: false }),
-    montantCalculeIKFraisField: field('Allowance', back, { isVisible: mileage, isModifiable: false }),
+    montantForfaitField: field('Flat rate', chosen?.kind === 'breakfast' ? BREAKFAST : expense.amount, {
+      ...asks(expense, 'montantForfait'),
+      isModifiable: chosen?.kind === 'flat',
+    }),
+    montantCalculeIKFraisField: field('Allowance', back, {
+      isVisible: mileage || chosen?.kind === 'cycling',
+      isModifiable: false,
+    }),
     montantDeviseTicketField: {
-      ...field('Amount', { value: expense.amount }, { isVisible: !!chosen && !mileage }),
+      ...field('Amount', { value: expense.amount }, { isVisible: !!chosen && !isComputed(expense) }),
       montantConfig: field('Amount', expense.amount || null, { isObligatoire: true }),
       deviseConfig: field('Currency', currency(expense.currency), { isObligatoire: true }),
       limite: {
-        typeLim: [0, 2, 4][level],
-        l1: level === 1 ? `More than the usual ${limitOf(expense).warning} €.` : '',
+        typeLim: notice,
+        l1: notice === AmountNotice.warning ? `More than the usual ${limit.warning} €.` : '',
       },
     },
     montantRemboursableField: field('Reimbursed', back, { isVisible: !!chosen, isModifiable: false }),
-    deviseField: field('Currency', currency(expense.currency), { isVisible: false }),
+    deviseField: field('Currency', currency(expense.currency), asks(expense, 'devise')),
     tvaField: field(
       'VAT',
       {
@@ -164,7 +148,7 @@ export function formState(world: World, expense: Expense, errorMessages: string[
         })),
         typeTauxTVA: 2,
       },
-      { isVisible: !!chosen && !mileage && !foreign },
+      { isVisible: !!chosen && !isComputed(expense) && !foreign },
     ),
     uniteCoursField: field(
       'Exchange rate',

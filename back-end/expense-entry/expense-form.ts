@@ -1,13 +1,13 @@
 import type { FastifyRequest } from 'fastify';
-import { change, setAmount, takeReceipt, toNumber } from './expense-changes.ts';
-import { formState, problemsOf } from './expense-fields.ts';
+import { change, Field, setAmount, takeReceipt, toNumber } from './expense-changes.ts';
+import { formState } from './expense-fields.ts';
+import { problemsOf, type Problem } from './expense-rules.ts';
 import { check, found, type Area } from '../http.ts';
 import { ownNote } from '../expense-reports/notes.ts';
 import { Debit } from '../world/cards.ts';
 import { round } from '../world/currencies.ts';
 import { newExpense, vatWithin, type Expense } from '../world/expenses.ts';
 import { guest, GuestKind, type Guest } from '../world/guests.ts';
-import { nature } from '../world/natures.ts';
 import { NoteState, type Note } from '../world/notes.ts';
 import * as reference from '../world/reference.ts';
 import type { Session } from '../world/world.ts';
@@ -60,10 +60,12 @@ export const expenseForm: Area = (app, world) => {
       return start(request.session, from, existing(from, idFrais));
     }
     const own = ownNote(world, request, idNote);
-    const expense = newExpense(own.owner, own.id, { nature: nature(idNature) });
+    const expense = newExpense(own.owner, own.id);
+    if (idNature) change(world, expense, Field.nature, idNature);
     const line = world.linesOf(request.session.used).find(({ id }) => id === idFraisCarte);
     if (line) {
       expense.card = world.cards.find(({ id }) => id === line.cardId)?.typeDebit === Debit.company ? 'company' : 'own';
+      if (expense.card === 'company' && line.lieu) expense.values.remarque = expense.bankText = line.lieu;
       expense.date = line.dateAchat.slice(0, 10);
       setAmount(expense, line.montantDevise || line.montantTTC, line.codeDevise);
     }
@@ -128,17 +130,18 @@ export const expenseForm: Area = (app, world) => {
     if (!open) return { success: false, errorMessages: [], debugMessages: [], cacheMissing: true };
     const { note, expense } = open;
     const isOpen = note.state === NoteState.entry || world.notesToControl(session.used).includes(note);
-    const problems = isOpen ? problemsOf(expense) : [['Note', 'This note can no longer be changed.']];
+    const closed: Problem = { field: 'Note', message: 'This note can no longer be changed.' };
+    const problems = isOpen ? problemsOf(world, expense) : [closed];
     if (problems.length) {
       return {
         success: false,
-        errorMessages: problems.map(([, message]) => message),
-        debugMessages: problems.map(([champ]) => ({ champ, description: '' })),
+        errorMessages: problems.map(({ message }) => message),
+        debugMessages: problems.map(({ field, code = '' }) => ({ champ: field, description: code })),
         cacheMissing: false,
       };
     }
     const guests = open.expense.guests.filter((each) => each.typeInvite !== GuestKind.none);
-    world.saveExpense({ ...open.expense, guests });
+    world.saveExpense({ ...open.expense, guests, bankText: undefined });
     world.cardLines = world.cardLines.filter((line) => line.id !== open.cardLineId);
     forms.delete(session);
     return { success: true, errorMessages: [], debugMessages: [], cacheMissing: false };

@@ -1,10 +1,12 @@
 import { field, REQUIRED } from '../fields.ts';
 import { check, found, type Area } from '../http.ts';
 import { ownNote } from '../expense-reports/notes.ts';
-import { distance, type Address } from '../world/addresses.ts';
+import type { Address } from '../world/addresses.ts';
 import { day } from '../world/days.ts';
-import { KILOMETRE_RATE, newExpense } from '../world/expenses.ts';
+import { newExpense } from '../world/expenses.ts';
+import { allowanceFor, measure } from '../world/mileage.ts';
 import { NATURES, type Nature } from '../world/natures.ts';
+import { rulesOf, Sharing } from '../world/note-types.ts';
 import type { Note } from '../world/notes.ts';
 import { localDay } from '../world/receipts.ts';
 import type { File } from '../world/reference.ts';
@@ -37,7 +39,12 @@ interface Entry {
 }
 
 const isInFuture = (journey: Journey) => journey.date > day(0).slice(0, 10);
-const length = ({ from, to }: Journey) => (from && to ? distance(from, to) : 0);
+
+/** What the notes of some types ask of each journey. */
+const asks = ({ note }: Entry) => {
+  const { journey, files } = rulesOf(note.typeId);
+  return { times: journey === 'times', reason: journey === 'reason', file: files === Sharing.none };
+};
 
 /** Several journeys with one vehicle, entered together. */
 export const journeys: Area = (app, world) => {
@@ -62,10 +69,12 @@ export const journeys: Area = (app, world) => {
     });
   }
 
+  const lengthOf = (open: Entry, journey: Journey) => measure(journey, world.profile(world.person(open.note.owner)));
+
   const answer = (open: Entry, errorMessages: string[] = []) => ({
     success: !errorMessages.length,
     errorMessages,
-    data: state(open),
+    data: state(open, (journey) => lengthOf(open, journey).km),
   });
 
   const base = '/api/expense/assistant-km/saisie';
@@ -135,21 +144,23 @@ export const journeys: Area = (app, world) => {
     );
     const errors = [
       ...(open.nature && open.vehicle ? [] : ['Choose a nature and a vehicle.']),
-      ...(length(journey) ? [] : ['Choose the two addresses.']),
+      ...(lengthOf(open, journey).km ? [] : ['Choose the two addresses.']),
+      ...(asks(open).times && !(journey.departure && journey.arrival) ? ['Enter both times.'] : []),
+      ...(asks(open).reason && !journey.remark.trim() ? ['Remark is missing.'] : []),
       ...(isInFuture(journey) ? ['The date lies in the future.'] : []),
     ];
     if (errors.length || journey.statut === SAVED) return answer(open, errors);
     const { from, to, date, remark, file, departure, arrival } = journey;
-    const distance = length(journey);
+    const { km, commute } = lengthOf(open, journey);
     world.saveExpense(
       newExpense(open.note.owner, open.note.id, {
         nature: open.nature,
         date,
         from,
         to,
-        amount: distance * KILOMETRE_RATE,
+        amount: allowanceFor(km - commute),
         values: {
-          distance,
+          distance: km,
           vehicule: open.vehicle,
           remarque: remark,
           dossier: file,
@@ -163,24 +174,28 @@ export const journeys: Area = (app, world) => {
   });
 };
 
-const state = ({ nature, vehicle, journeys }: Entry) => ({
-  natureField: field('Nature', nature, REQUIRED),
-  listeNatures: MILEAGE,
-  vehiculeField: { ...field('Vehicle', vehicle, REQUIRED), typeVehicule: VehicleKind.personal },
-  dossier1Field: { ...field('Project', null), isVisible: false },
-  errors: journeys.some(isInFuture) ? 'The date lies in the future.' : '',
-  trajets: journeys.map((journey) => ({
-    numero: journey.numero,
-    statut: journey.statut,
-    dateDepartField: field('Date', localDay(journey.date), REQUIRED),
-    dateDepartInvalide: isInFuture(journey),
-    adresseDepartField: field('From', journey.from, REQUIRED),
-    adresseArriveeField: field('To', journey.to, REQUIRED),
-    heureDepartField: field('Departure time', journey.departure),
-    heureArriveeField: field('Arrival time', journey.arrival),
-    remarqueField: { ...field('Remark', journey.remark), maxLength: 500 },
-    dossierTrajetField: field('Project', journey.file),
-    distanceField: field('Distance', length(journey), { isModifiable: false }),
-    uniteDistance: KILOMETRES,
-  })),
-});
+function state(open: Entry, length: (journey: Journey) => number) {
+  const { nature, vehicle, journeys } = open;
+  const { times, reason, file } = asks(open);
+  return {
+    natureField: field('Nature', nature, REQUIRED),
+    listeNatures: MILEAGE,
+    vehiculeField: { ...field('Vehicle', vehicle, REQUIRED), typeVehicule: VehicleKind.personal },
+    dossier1Field: { ...field('Project', null), isVisible: false },
+    errors: journeys.some(isInFuture) ? 'The date lies in the future.' : '',
+    trajets: journeys.map((journey) => ({
+      numero: journey.numero,
+      statut: journey.statut,
+      dateDepartField: field('Date', localDay(journey.date), REQUIRED),
+      dateDepartInvalide: isInFuture(journey),
+      adresseDepartField: field('From', journey.from, REQUIRED),
+      adresseArriveeField: field('To', journey.to, REQUIRED),
+      heureDepartField: field('Departure time', journey.departure, { isObligatoire: times }),
+      heureArriveeField: field('Arrival time', journey.arrival, { isObligatoire: times }),
+      remarqueField: { ...field('Remark', journey.remark || null, { isObligatoire: reason }), maxLength: 500 },
+      dossierTrajetField: file ? field('Project', journey.file) : undefined,
+      distanceField: field('Distance', length(journey), { isModifiable: false }),
+      uniteDistance: KILOMETRES,
+    })),
+  };
+}

@@ -4,17 +4,13 @@ import { file, service, typeOfNote } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
 import { newNote, NoteState, type Note, type Split } from '../world/notes.ts';
 import { localDay } from '../world/receipts.ts';
-import { NOTE_TYPES } from '../world/note-types.ts';
+import { NOTE_TYPES, rulesOf, Sharing } from '../world/note-types.ts';
 import type { Session } from '../world/world.ts';
 
-const BY_MONTH = 2;
-const MANDATORY = 1;
-const VISIBLE = 2;
-const NO_SPLIT = 0;
-const EDITABLE_SPLIT = 2;
+/** How the application treats a field of the header. */
+const Display = { mandatory: 1, visible: 2, confirmed: 4 } as const;
 
-/** The second note type may be shared between services. */
-const SHARED_TYPE = 2;
+const OWN_SERVICE = 28;
 
 interface SavedNote {
   idTypeNote?: number;
@@ -23,6 +19,7 @@ interface SavedNote {
   idDossier1?: number;
   idDossier2?: number;
   idDossier3?: number;
+  idDossierSuppletif?: number;
   dossiersEclat?: Split[];
   service?: { id: number; eclatements?: Split[] | null };
   descriptif?: string;
@@ -79,23 +76,32 @@ export const noteForm: Area = (app, world) => {
     const former = world.notes.find(({ id }) => id === edited?.id);
     check(edited && sent.date, 'a note that was opened, with its date');
 
+    const document = files.FILE;
+    const rules = rulesOf(sent.idTypeNote ?? 0);
+    const shares = [...(sent.service?.eclatements ?? []), ...(sent.dossiersEclat ?? [])];
     const isOpen = !former || former.state === NoteState.entry || world.notesToControl(session.used).includes(former);
-    const errorMessages = [
-      ...(sent.idTypeNote ? [] : ['Choose a type of note.']),
-      ...(isOpen ? [] : ['This note can no longer be changed.']),
+    const mayAdd = former || world.settings(session.used).severalNotes || !hasNoteInEntry(session);
+    const refusals: [broken: boolean, message: string][] = [
+      [!isOpen, 'This note can no longer be changed.'],
+      [!mayAdd, 'You already have a note in entry.'],
+      [!sent.idTypeNote, 'Choose a type of note.'],
+      [rules.document === 'needed' && !document && !sent.documentJointFileName, 'Add the document.'],
+      [rules.detailed && !sent.descriptif?.trim(), 'Description is missing.'],
+      [shares.length > 1 && total(shares) !== 100, 'The shares must come to 100 %.'],
     ];
+    const errorMessages = refusals.flatMap(([broken, message]) => (broken ? [message] : []));
     if (errorMessages.length) return { success: false, id: edited.id, errorMessages };
 
-    const document = files.FILE;
     const note: Note = {
       ...edited,
-      id: edited.id || Math.max(...world.notes.map(({ id }) => id)) + 1,
+      id: edited.id || world.nextNoteId(),
       typeId: sent.idTypeNote ?? 1,
       date: sent.date.slice(0, 10),
       description: sent.descriptif ?? '',
       tripId: sent.idMission ?? 0,
       serviceId: sent.service?.id || sent.idService || 0,
       files: [sent.idDossier1 ?? 0, sent.idDossier2 ?? 0, sent.idDossier3 ?? 0],
+      extraFile: sent.idDossierSuppletif ?? 0,
       serviceSplit: sent.service?.eclatements ?? [],
       fileSplit: sent.dossiersEclat ?? [],
       document: document
@@ -109,44 +115,66 @@ export const noteForm: Area = (app, world) => {
     return { success: true, id: note.id, errorMessages: [] };
   });
 
+  const hasNoteInEntry = ({ used }: Session) =>
+    world.notes.some(({ owner, state }) => owner === used.id && state === NoteState.entry);
+
   function formState(note: Note) {
     const trip = world.trips.find(({ id }) => id === note.tripId);
     const month = note.date.slice(0, 7);
-    const isShared = note.typeId === SHARED_TYPE;
+    const rules = rulesOf(note.typeId);
     const [first, second, third] = note.files.map(file);
-    const split = (item: { id: number; code: string; libelle: string }, eclatements: Split[]) => ({
-      ...item,
-      affectation: 100,
-      eclatements,
+    const paying = { chosen: note.serviceId, own: OWN_SERVICE, ofTrip: trip ? OWN_SERVICE : 0 }[rules.service];
+    const main = { ...service(paying), affectation: 100 };
+    const lines = rules.services && !note.serviceSplit.length ? [{ ...main, eclatements: null }] : note.serviceSplit;
+    const level = (label: string, value?: { id: number }) => ({
+      ...field(label, value?.id ? value : null, rules.detailed),
+      isVisible: !!value?.id,
     });
     return {
       typeNoteField: field('Type of note', typeOfNote(note.typeId), true),
-      dateField: { ...field('Month', localDay(note.date), true), typeFormat: BY_MONTH },
-      missionField: field(
-        'Trip',
-        trip
-          ? {
-              id: trip.id,
-              libelleAff: `${trip.number} - ${trip.purpose}`,
-              isDateMissionMatch: trip.start.slice(0, 7) <= month && month <= trip.end.slice(0, 7),
-            }
-          : null,
-      ),
-      serviceField: {
-        ...field('Service', split(service(note.serviceId), note.serviceSplit), true),
-        eclatementType: isShared ? EDITABLE_SPLIT : NO_SPLIT,
+      dateField: { ...field('Date', localDay(note.date), true), typeFormat: rules.date },
+      missionField: {
+        ...field(
+          'Trip',
+          trip
+            ? {
+                id: trip.id,
+                libelleAff: `${trip.number} - ${trip.purpose}`,
+                isDateMissionMatch: trip.start.slice(0, 7) <= month && month <= trip.end.slice(0, 7),
+              }
+            : null,
+        ),
+        typeDisplay: rules.tripExpected ? Display.confirmed : Display.visible,
       },
-      dossier1Field: { ...field('Project', split(first ?? file(0), note.fileSplit)), eclatementType: NO_SPLIT },
-      dossier2Field: { ...field('Phase', second?.id ? second : null), isVisible: !!second?.id },
-      dossier3Field: { ...field('Task', third?.id ? third : null), isVisible: !!third?.id },
-      dossierSuppletifField: { ...field('Additional project', null), isVisible: false, initFromD1: false },
-      descriptifField: { ...field('Description', note.description), maxLength: 200 },
-      documentJointField: field('Document', note.document ? { fileName: note.document.fileName } : null),
+      serviceField: {
+        ...field('Service', { ...main, eclatements: lines }, true),
+        isModifiable: rules.service === 'chosen',
+        eclatementType: rules.services,
+      },
+      dossier1Field: {
+        ...field('Project', { ...(first ?? file(0)), affectation: 100, eclatements: note.fileSplit }, rules.detailed),
+        eclatementType: rules.files,
+      },
+      dossier2Field: level('Phase', second),
+      dossier3Field: level('Task', third),
+      dossierSuppletifField: {
+        ...field('Additional project', note.extraFile ? file(note.extraFile) : null),
+        isVisible: !!rules.extraFile,
+        // Where a note is shared between projects, the first of them also counts here.
+        initFromD1: rules.files !== Sharing.none,
+      },
+      descriptifField: { ...field('Description', note.description, rules.detailed), maxLength: 200 },
+      documentJointField: {
+        ...field('Document', note.document ? { fileName: note.document.fileName } : null, rules.document === 'needed'),
+        isVisible: rules.document !== 'none',
+      },
     };
   }
 };
 
+const total = (shares: Split[]) => shares.reduce((sum, { affectation }) => sum + affectation, 0);
+
 const field = <T>(label: string, value: T, isRequired = false) => ({
   ...plainField(label, value, { isObligatoire: isRequired }),
-  typeDisplay: isRequired ? MANDATORY : VISIBLE,
+  typeDisplay: isRequired ? Display.mandatory : Display.visible,
 });

@@ -1,10 +1,12 @@
 import { perDiemSummary } from '../per-diem/per-diem.ts';
+import { AddressKind, type Address } from '../world/addresses.ts';
 import { findings, guid, sameReceipt } from '../world/anomalies.ts';
 import { currency, round } from '../world/currencies.ts';
 import { absenceRecord } from '../world/absences.ts';
 import { inEuros, isTracked, lacksReceipt, limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';
 import { GuestKind } from '../world/guests.ts';
 import { LimitKind, overrunsOf, overrunsOfAll, periodText, type Overrun } from '../world/limits.ts';
+import { isSamePlace, measure } from '../world/mileage.ts';
 import { countingOf } from '../world/natures.ts';
 import { NOTE_TYPES, rulesOf } from '../world/note-types.ts';
 import { noteNumber, type Note } from '../world/notes.ts';
@@ -20,6 +22,7 @@ import type { World } from '../world/world.ts';
 const NOTHING = { id: 0, code: '', libelle: '', codeSoc: null };
 const KILOMETRES = 1;
 const NO_RECEIPT = 2;
+const HOME_TO_WORK = 1;
 const APPROVERS = 'Managers';
 
 export const typeOfNote = (id: number) => ({
@@ -193,6 +196,15 @@ function quantityOf({ nature, guests, values }: Expense) {
 /** Everything that was entered for one expense. */
 export function expenseDetails(world: World, expense: Expense) {
   const { values, from, to } = expense;
+  const profile = world.profile(world.person(expense.owner));
+  const { commute } = measure(expense, profile);
+  const kindOf = (place?: Address) =>
+    isSamePlace(place, profile.home.place)
+      ? AddressKind.home
+      : isSamePlace(place, profile.work.place)
+        ? AddressKind.work
+        : (place?.type ?? 0);
+  const isFlat = ['breakfast', 'flat'].includes(expense.nature?.kind ?? '');
   const chosen = (name: string) => (values[name] as typeof NOTHING | undefined) ?? NOTHING;
   const text = (name: string) => (values[name] as string | undefined) ?? '';
   const today = `${expense.date}T`;
@@ -211,8 +223,8 @@ export function expenseDetails(world: World, expense: Expense) {
             coursValeur: expense.rate,
             coursDevise: currency(expense.currency),
           },
-    montantForfait: amountIn(0, expense.currency),
-    montantReel: amountIn(expense.amount, expense.currency),
+    montantForfait: amountIn(isFlat ? expense.amount : 0, expense.currency),
+    montantReel: amountIn(isFlat ? 0 : expense.amount, expense.currency),
     fraisExceptionnel: values.exceptionnel === true,
     nonPaiement: values.nonPaye === true,
     nonComptabilise: values.nonComptabilise === true,
@@ -247,12 +259,12 @@ export function expenseDetails(world: World, expense: Expense) {
     nombreLitres: Number(values.nombreLitres ?? 0),
     ...quantityOf(expense),
     uniteDistance: KILOMETRES,
-    typeDeductionDomicileTravail: 0,
-    distanceDeductionTrajetDomicileTravail: 0,
+    typeDeductionDomicileTravail: commute ? HOME_TO_WORK : 0,
+    distanceDeductionTrajetDomicileTravail: commute,
     distancierAdrFrom: from?.formattedAddress ?? '',
     distancierAdrTo: to?.formattedAddress ?? '',
-    typeAdresseDepart: from?.type ?? 0,
-    typeAdresseArrivee: to?.type ?? 0,
+    typeAdresseDepart: kindOf(from),
+    typeAdresseArrivee: kindOf(to),
     distancierAR: expense.roundTrip,
     trajetType: (values.trajetType as { libelle: string } | undefined)?.libelle ?? null,
     trajetReturn: values.trajetTypeReturn === true,

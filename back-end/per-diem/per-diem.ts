@@ -124,7 +124,7 @@ export const perDiem: Area = (app, world) => {
     const errors = refusals(draft);
     if (errors.length) return errors;
     const { note, expenseId, entry } = draft;
-    world.saveExpense(
+    const saved = world.saveExpense(
       newExpense(note.owner, note.id, {
         ...world.expenses.find(({ id }) => id === expenseId),
         id: expenseId,
@@ -136,6 +136,8 @@ export const perDiem: Area = (app, world) => {
         perDiem: structuredClone(entry),
       }),
     );
+    // Saved again, it is still the same line.
+    draft.expenseId = saved.id;
     return [];
   }
 

@@ -119,5 +119,7 @@ export const documents: Area = (app, world) => {
   app.get('/api/ged/activation-pdf-ligne', () => true);
   app.get('/api/ged/activation-pdf-ligne-homologacion', () => true);
 
-  app.post<{ Body?: number[] }>('/api/hub-archiver/validate', ({ body }) => (body ?? []).map(() => ({ result: 0 })));
+  app.post<{ Body?: number[] }>('/api/hub-archiver/validate', ({ body }) =>
+    (body ?? []).map(() => ({ result: world.archiveVerdict })),
+  );
 };

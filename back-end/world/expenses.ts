@@ -2,7 +2,7 @@ import type { Address } from './addresses.ts';
 import { rateOf, round } from './currencies.ts';
 import { day } from './days.ts';
 import type { Guest } from './guests.ts';
-import { countingOf, type Nature } from './natures.ts';
+import { countingOf, familyOf, type Nature } from './natures.ts';
 import type { PerDiem } from './per-diems.ts';
 import { VAT_RATES } from './reference.ts';
 import { VehicleKind } from './vehicles.ts';
@@ -57,24 +57,33 @@ export interface Expense {
   zones: Record<number, unknown>;
   card?: 'own' | 'company';
   personal?: boolean;
+  /** What the bank wrote on the statement: no remark in itself. */
+  bankText?: string;
   mark?: Mark;
   refusal?: Refusal;
   perDiem?: PerDiem;
 }
 
-export const KILOMETRE_RATE = 0.5;
+interface Limit {
+  /** The amount from which the expense is remarked on. */
+  warning?: number;
+  /** The amount at which its reimbursement ends. */
+  cap?: number;
+  /** The part of it that is paid back. */
+  share?: number;
+}
 
-/** Amounts from which an expense is remarked on, and at which its reimbursement ends. */
-const LIMITS: Record<string, { warning?: number; cap?: number } | undefined> = {
-  HOT: { warning: 150 },
-  DIV: { cap: 20 },
+const LIMITS: Record<string, Limit | undefined> = {
+  Hotel: { warning: 150 },
+  Tips: { cap: 20 },
+  'Phone calls': { share: 0.5 },
 };
 
 /** For several nights, as many times the amount of one. */
-export function limitOf({ nature, values }: Expense): { warning?: number; cap?: number } {
-  const { warning, cap } = LIMITS[nature?.code ?? ''] ?? {};
+export function limitOf({ nature, values }: Expense): Limit {
+  const { warning, cap, share } = LIMITS[familyOf(nature)] ?? {};
   const times = countingOf(nature) ? Math.max(1, Number(values.nombre ?? 1)) : 1;
-  return { warning: warning && warning * times, cap: cap && cap * times };
+  return { warning: warning && warning * times, cap: cap && cap * times, share };
 }
 
 /** Above this amount an expense without its receipt holds up the whole note. */
@@ -93,7 +102,8 @@ export const isTracked = ({ nature, values }: Expense) =>
 
 /** What the user gets back, in the receipt's currency. */
 export function reimbursable(expense: Expense): number {
-  const { cap } = limitOf(expense);
+  const { cap, share = 1 } = limitOf(expense);
+  if (share < 1) return round(expense.amount * share);
   return cap ? Math.min(expense.amount, round((cap * expense.rate) / expense.units)) : expense.amount;
 }
 

@@ -1,5 +1,6 @@
 /** What an expense of a nature asks for, beside date, amount and receipt. */
-export type NatureKind = 'meal' | 'hotel' | 'transport' | 'fuel' | 'mileage' | 'plain';
+export type NatureKind =
+  'meal' | 'hotel' | 'breakfast' | 'transport' | 'fuel' | 'mileage' | 'cycling' | 'gift' | 'invoice' | 'flat' | 'plain';
 
 export interface Nature {
   id: number;
@@ -25,7 +26,7 @@ export const GROUPS = [
 const SPECIFIC: [code: string, libelle: string, group: string, kind: NatureKind][] = [
   ['REP', 'Meal with guests', 'REPAS', 'meal'],
   ['HOT', 'Hotel', 'HOTEL', 'hotel'],
-  ['PDJ', 'Hotel breakfast', 'HOTEL', 'hotel'],
+  ['PDJ', 'Hotel breakfast', 'HOTEL', 'breakfast'],
   ['TRA', 'Train', 'TRANSPORT', 'transport'],
   ['CAR', 'Fuel', 'CARBURANT', 'fuel'],
   ['IKM', 'Mileage allowance', '', 'mileage'],
@@ -40,6 +41,12 @@ const THINGS = (
   'Furniture,Gifts,Insurance,Internet access,IT equipment,Laundry,Luggage,Medical costs,Membership fees,Newspapers,' +
   'Passport and visa,Phone calls,Photocopies,Postage,Printing,Room hire,Safety equipment,Software,Tools,Translation'
 ).split(',');
+const KINDS: Record<string, NatureKind | undefined> = {
+  Gifts: 'gift',
+  Laundry: 'flat',
+  Software: 'invoice',
+  Translation: 'invoice',
+};
 const PURPOSES =
   'customers,training,trade fairs,recruitment,projects,maintenance,research,board,subsidiaries,events'.split(',');
 
@@ -51,9 +58,10 @@ export const NATURES: Nature[] = [
       String(100 + 10 * i + j),
       `${thing} (${purpose})`,
       'AUTRE',
-      'plain',
+      KINDS[thing] ?? 'plain',
     ]),
   ),
+  ['VEL', 'Mileage by bicycle', '', 'cycling'] satisfies (typeof SPECIFIC)[0],
 ].map(([code, libelle, group, kind], i) => ({
   id: i + 1,
   code,
@@ -62,6 +70,9 @@ export const NATURES: Nature[] = [
   group,
   icone: kind === 'mileage' ? 'zmdi zmdi-car' : (GROUPS.find((each) => each.code === group)?.icone ?? ''),
 }));
+
+/** What natures that differ only in their purpose have in common. */
+export const familyOf = (chosen?: Nature) => chosen?.libelle.replace(/ \(.*/, '') ?? '';
 
 /** How a nature's amount goes with its number: 1 so much each, 2 so much for all of them. */
 export const countingOf = (chosen?: Nature) => ({ PDJ: 1, HOT: 2 })[chosen?.code ?? ''] ?? 0;

@@ -11,14 +11,18 @@ interface NoteRules {
   date: number;
   services: number;
   files: number;
-  /** The service is the employee's own and stays so. */
-  ownService: boolean;
+  /** Who says which service pays: the user, his place in the company, or the trip. */
+  service: 'chosen' | 'own' | 'ofTrip';
   /** A further file beside the three levels; `hidden` keeps it from approvers. */
   extraFile?: 'shown' | 'hidden';
-  documentNeeded: boolean;
+  document: 'optional' | 'needed' | 'none';
+  /** Description and files of all three levels cannot be left out. */
+  detailed: boolean;
   /** Saving without a trip asks whether that is meant. */
   tripExpected: boolean;
   perDiem: boolean;
+  /** What every journey of the mileage assistant needs. */
+  journey: 'nothing' | 'times' | 'reason';
   /** How odometers are read: 0 vehicle by vehicle, above 1 from their list, 3 for drivers with a vehicle of their own. */
   odometer: number;
   /** 1 offers the readings, 2 also asks for them before the note is handed in. */
@@ -29,10 +33,12 @@ const USUAL: NoteRules = {
   date: DateFormat.month,
   services: Sharing.none,
   files: Sharing.none,
-  ownService: false,
-  documentNeeded: false,
+  service: 'chosen',
+  document: 'optional',
+  detailed: false,
   tripExpected: false,
   perDiem: true,
+  journey: 'nothing',
   odometer: 0,
   readings: 1,
 };
@@ -40,11 +46,11 @@ const USUAL: NoteRules = {
 const TYPES: [code: string, libelle: string, rules: Partial<NoteRules>][] = [
   ['STD', 'Standard', {}],
   ['FOR', 'Training', { services: Sharing.editable }],
-  ['PRJ', 'Project', { date: DateFormat.week, files: Sharing.editable, extraFile: 'shown' }],
-  ['SAL', 'Exhibition', { date: DateFormat.day, documentNeeded: true, perDiem: false }],
-  ['DEP', 'Business trip', { tripExpected: true }],
-  ['VEH', 'Company car', { odometer: 3, readings: 2, perDiem: false }],
-  ['DIR', 'Head office', { ownService: true, services: Sharing.shown, extraFile: 'hidden' }],
+  ['PRJ', 'Project', { date: DateFormat.week, files: Sharing.editable, extraFile: 'shown', journey: 'reason' }],
+  ['SAL', 'Exhibition', { date: DateFormat.day, document: 'needed', detailed: true, perDiem: false }],
+  ['DEP', 'Business trip', { tripExpected: true, journey: 'times' }],
+  ['VEH', 'Company car', { service: 'ofTrip', document: 'none', odometer: 3, readings: 2, perDiem: false }],
+  ['DIR', 'Head office', { service: 'own', services: Sharing.shown, extraFile: 'hidden' }],
 ];
 
 export const NOTE_TYPES = codeLabels(...TYPES.map(([code, libelle]): [string, string] => [code, libelle]));

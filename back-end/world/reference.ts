@@ -69,14 +69,19 @@ export interface File extends CodeLabel {
   parentId: number;
 }
 
-/** The analytic files: projects, and under the first two a phase with one task. */
-export const FILES: File[] = [
-  ...PROJECTS.split(' ').map((name, i): File => ({ ...item(i + 1, `P${100 + i}`, name), level: 1, parentId: 0 })),
-  { ...item(101, 'P100-1', 'Atlas, design'), level: 2, parentId: 1 },
-  { ...item(102, 'P101-1', 'Boreal, installation'), level: 2, parentId: 2 },
-  { ...item(201, 'P100-1-A', 'Atlas, design, prototypes'), level: 3, parentId: 101 },
-  { ...item(202, 'P101-1-A', 'Boreal, installation, site visits'), level: 3, parentId: 102 },
-];
+const PHASES = ['design', 'installation'];
+const TASKS = ['prototypes', 'site visits'];
+
+/** The analytic files: projects, each with a phase and its task. */
+export const FILES: File[] = PROJECTS.split(' ').flatMap((name, i): File[] => {
+  const [phase = '', task = ''] = [PHASES[i % 2], TASKS[i % 2]];
+  const code = `P${100 + i}`;
+  return [
+    { ...item(i + 1, code, name), level: 1, parentId: 0 },
+    { ...item(i + 101, `${code}-1`, `${name}, ${phase}`), level: 2, parentId: i + 1 },
+    { ...item(i + 201, `${code}-1-A`, `${name}, ${phase}, ${task}`), level: 3, parentId: i + 101 },
+  ];
+});
 
 /** Journeys that people make often, with their length. */
 export const JOURNEYS = [

@@ -1,8 +1,9 @@
-import { distance, HOME, OFFICE, PLANT, type Address } from './addresses.ts';
+import { HOME, OFFICE, PLANT, type Address } from './addresses.ts';
 import { day, dayOfMonth, saturday } from './days.ts';
-import { KILOMETRE_RATE, newExpense, vatWithin, type Expense, type Mark } from './expenses.ts';
+import { newExpense, vatWithin, type Expense, type Mark } from './expenses.ts';
 import type { Files } from './files.ts';
 import { colleague, EXTERNAL_GUESTS, guest, GuestKind, PROFESSIONALS } from './guests.ts';
+import { allowanceFor, measure } from './mileage.ts';
 import { nature } from './natures.ts';
 import { newNote, NoteState, type Note, type Split } from './notes.ts';
 import { NoteType } from './note-types.ts';
@@ -39,8 +40,14 @@ function spent(code: string, on: Day, amount: number, extra: Extra = {}): Line {
 
 /** A journey there and back. */
 function driven(on: Day, from: Address, to: Address, vehicule: object): Line {
-  const km = 2 * distance(from, to);
-  return spent('IKM', on, km * KILOMETRE_RATE, { from, to, roundTrip: true, values: { distance: km, vehicule } });
+  const places = { home: { place: HOME }, work: { place: OFFICE } };
+  const { km, commute } = measure({ from, to, roundTrip: true }, places);
+  return spent('IKM', on, allowanceFor(km - commute), {
+    from,
+    to,
+    roundTrip: true,
+    values: { distance: km, vehicule },
+  });
 }
 
 /** A saved per diem: to one zone and back, or through one zone a day. */
@@ -154,9 +161,9 @@ const IN_USE = (): Report[] => [
         values: { villeDepart: 'Paris', villeArrivee: 'Lyon', heureDepart: '07:00', heureArrivee: '09:04' },
       }),
       spent('FOU', 15, -17.05, { card: 'company', personal: true }),
-      spent('FOU', 12, 42.3, {
-        papers: ['stationery.jpg', 'parking.jpg'],
-        values: { nomPrestataire: 'Papeterie du Canal' },
+      spent('TRA', 12, 100.4, {
+        papers: ['train.pdf', 'parking.jpg'],
+        values: { villeDepart: 'Lyon', villeArrivee: 'Paris' },
       }),
       spent('REP', 12, 52.6, { papers: ['restaurant.jpg'] }),
       spent('DIV', 24, 35, { zones: { 1: 'C1', 2: `${dateOf(24)}T00:00:00`, 3: 120, 4: true } }),
@@ -169,7 +176,7 @@ const IN_USE = (): Report[] => [
           vehicule: personalCar(1, 'GH-482-LM'),
         },
       }),
-      driven(10, HOME, OFFICE, personalCar(1, 'GH-482-LM')),
+      driven(10, HOME, PLANT, personalCar(1, 'GH-482-LM')),
       spent('CAR', 10, 68.2, { values: { nombreLitres: 38.5, vehicule: companyCar(101, 'FX-207-QB') } }),
       spent('PAR', 27, 21, {
         refusal: { by: BRUNO, noteId: 3, date: day(-37, '14:03'), cause: 'On which day was this?' },

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { Account, Session, type AccountName } from './accounts.ts';
-import { ADDRESSES, type Address } from './addresses.ts';
+import { AddressKind, ADDRESSES, type Address } from './addresses.ts';
 import { absences } from './absences.ts';
 import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
@@ -77,6 +77,8 @@ export class World {
 
   readonly receipts = new Receipts();
   readonly files = new Files();
+  /** What the archive answers about a PDF: 0 accepted, 16 not fit for it, 17 out of reach. */
+  archiveVerdict = 0;
   /** How long the reading of an uploaded receipt takes, in milliseconds. */
   readingTime = 0;
 
@@ -102,6 +104,7 @@ export class World {
 
   constructor() {
     ({ notes: this.notes, expenses: this.expenses } = reports(this.receipts, this.files));
+    this.lastNoteId = this.notes.length;
   }
 
   reset() {
@@ -126,7 +129,12 @@ export class World {
     negativeAmounts: id !== 3,
   }));
   readonly addresses = each((): OwnAddresses => ({
-    favourites: [],
+    favourites: ADDRESSES.slice(3, 4).map((place) => ({
+      ...place,
+      type: AddressKind.favourite,
+      idFavoris: 1,
+      isFavoris: true,
+    })),
     lastFrom: ADDRESSES.slice(2, 5),
     lastTo: ADDRESSES.slice(3, 7),
   }));
@@ -138,6 +146,12 @@ export class World {
     return ++this.lastId;
   }
   private lastId = 10_000;
+
+  /** Numbers of notes follow one another. */
+  nextNoteId() {
+    return ++this.lastNoteId;
+  }
+  private lastNoteId: number;
 
   /** A token to sign in with once, on a phone or from the company's own page. */
   invite(account: Account): string {
@@ -210,19 +224,22 @@ export class World {
     const former = this.expenses.find(({ id }) => id === expense.id);
     const saved = { ...expense, id: expense.id || this.nextId() };
     this.expenses = [...this.expenses.filter((each) => each !== former), saved].sort((a, b) => a.id - b.id);
-    for (const id of former?.receipts ?? []) this.attach(id, 0);
-    for (const id of saved.receipts) this.attach(id, saved.noteId);
+    this.settleReceipts([...(former?.receipts ?? []), ...saved.receipts]);
     return saved;
   }
 
   removeExpense(expense: Expense) {
     this.expenses = this.expenses.filter((each) => each !== expense);
-    for (const id of expense.receipts) this.attach(id, 0);
+    this.settleReceipts(expense.receipts);
   }
 
-  private attach(receiptId: number, noteId: number) {
-    const receipt = this.receipts.get(receiptId);
-    if (receipt) receipt.noteId = noteId;
+  /** Each receipt belongs to the note of an expense that has it, or waits for one. */
+  private settleReceipts(ids: number[]) {
+    for (const id of ids) {
+      const receipt = this.receipts.get(id);
+      const user = this.expenses.find((expense) => expense.receipts.includes(id));
+      if (receipt) receipt.noteId = user?.noteId || user?.refusal?.noteId || 0;
+    }
   }
 
   /** Expenses that a controller sent back and that are in no note yet. */
