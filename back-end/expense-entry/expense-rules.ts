@@ -79,7 +79,7 @@ export const isInFuture = (expense: Expense) => expense.date > new Date().toISOS
 /** What a mileage allowance cannot be computed without. */
 export function missingAddresses(world: World, expense: Expense) {
   const { home, work } = world.profile(world.person(expense.owner));
-  return { home: isMileage(expense) && !home.place, work: isMileage(expense) && !work.place };
+  return { home: isMileage(expense) && !home.place?.geoPoint, work: isMileage(expense) && !work.place?.geoPoint };
 }
 
 export interface Problem {

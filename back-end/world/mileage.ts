@@ -16,7 +16,7 @@ export interface Places {
 }
 
 export const isSamePlace = (a?: Address | null, b?: Address | null) =>
-  !!a && !!b && a.geoPoint.latitude === b.geoPoint.latitude && a.geoPoint.longitude === b.geoPoint.longitude;
+  !!a?.geoPoint && a.geoPoint.latitude === b?.geoPoint?.latitude && a.geoPoint.longitude === b.geoPoint.longitude;
 
 /** A journey between home and anywhere but work saves the way to work, which is nobody's expense. */
 export function measure({ from, to, roundTrip }: Journey, { home, work }: Places) {
