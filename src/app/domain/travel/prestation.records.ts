@@ -75,13 +75,14 @@ export interface AlertesPrestation {
 /** An element of a trip: a booking, a service, a document, a meeting or a memo. */
 export interface Prestation {
   id: number;
-  /** A `TypePrestation` or another code, as the next two. */
-  typePrestation: number;
+  /** Other codes than the named ones come too, here and in the next one. */
+  typePrestation: TypePrestation;
   typePrestationLibelle?: string | null;
-  categorieTypePresta?: number;
+  categorieTypePresta?: CategorieTypePresta;
+  /** A `TypeTimeLineElement`, or another code for a booking. */
   typeTimeLineElement?: number;
   isShowOnTimeLine: boolean;
-  infoDateTravel?: { categorie?: number | null } | null;
+  infoDateTravel?: { categorie?: CategorieTypePresta | null } | null;
   /** Class of a glyph. */
   icone?: string | null;
   statut: EtatPrestation;
