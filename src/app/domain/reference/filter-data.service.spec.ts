@@ -11,6 +11,7 @@ import {
   TypeTri,
 } from '@app/core/session/user';
 import type { PagedResult } from '@app/core/http/envelopes';
+import type { CodeLibelle } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FilterDataService } from './filter-data.service';
 
@@ -76,10 +77,15 @@ describe('FilterDataService', () => {
     expect(await codes(service.favorisDevise())).toEqual(['CHF']);
   });
 
-  it('names the entry for notes without a file, and keeps the list whole', async () => {
-    settings({ dossierFormat: Code });
-    const dossiers = [{ ...item('', '', 0) }, { ...item('P1', 'Atlas', 5) }];
-    expect(await codes(service.filterDossierControle('zzz', dossiers))).toEqual(['sansDossier', 'P1']);
+  it('keeps the entry for notes without a file on top, and searches the others', async () => {
+    settings({ dossierFormat: Code }, { dossierTris: TypeTri.Code });
+    const dossiers = Object.freeze([
+      Object.freeze(item('', '', 0)),
+      item('P2', 'Borealis', 6),
+      item('P1', 'Atlas', 5),
+    ]) as CodeLibelle[];
+    expect(await codes(service.filterDossierControle('', dossiers))).toEqual(['sansDossier', 'P1', 'P2']);
+    expect(await codes(service.filterDossierControle('p2', dossiers))).toEqual(['sansDossier', 'P2']);
     expect(await codes(service.filterDossierControle('zzz', dossiers.slice(1)))).toEqual([]);
   });
 

@@ -256,13 +256,14 @@ export class FilterDataService {
   }
 
   filterDossierControle(term: string, dossiers: CodeLibelle[]): Page<CodeLibelle> {
-    const [first] = dossiers;
-    // The back-end sends the notes without a file as a file without a name.
-    if (first?.id === 0 && first.codeSoc === null) {
-      first.code = first.libelle = this.translate.translate('sansDossier');
-      return of(onePage(dossiers));
-    }
-    return of(onePage(sorted(matching(dossiers, term, this.formats.dossierFormat), this.tris.dossierTris)));
+    const sansDossier = this.translate.translate('sansDossier');
+    // The back-end sends the notes without a file as a file without a name, the first.
+    const none = dossiers
+      .slice(0, 1)
+      .filter(({ id, codeSoc }) => id === 0 && codeSoc === null)
+      .map((each) => ({ ...each, code: sansDossier, libelle: sansDossier }));
+    const found = matching(dossiers.slice(none.length), term, this.formats.dossierFormat);
+    return of(onePage([...none, ...sorted(found, this.tris.dossierTris)]));
   }
 
   filterPersonneControle(term: string, personnes: Personne[]): Page<Personne> {
