@@ -52,6 +52,12 @@ test('a network that is lost and found again', async ({ page, signIn, context })
 test('a session that was lost is opened again, one that was refused ends', async ({ page, signIn, backEnd }) => {
   await signIn();
   await expect(greeting(page)).toBeVisible();
+  // The home page itself finds that the session is lost, and gets its counters all the same.
+  await tap(page, 'SOS');
+  await page.getByRole('link', { name: '+33 1 55 00 12 34' }).waitFor();
+  backEnd.world.sessions.clear();
+  await tap(page, 'Back');
+  await expect(page.getByRole('button', { name: /receipts available/i })).toBeVisible();
   backEnd.world.sessions.clear();
   await page.reload();
   await expect(greeting(page)).toBeVisible();

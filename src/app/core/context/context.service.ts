@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, map } from 'rxjs';
+import { BehaviorSubject, Subject, map } from 'rxjs';
 import type { Devise } from '@app/core/records';
 import type { User } from '@app/core/session/user';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -20,6 +20,8 @@ export class ContextService {
   readonly state$ = new BehaviorSubject<ContextState>({ isAuth: false, isLoaded: false });
   /** Tells that another person signed in or is worked for, and nothing else; the value says nothing, ask getUser(). */
   readonly userChange$ = new BehaviorSubject<unknown>(undefined);
+  /** A lost session was opened again while the home page was in view: what it asked for meanwhile has failed. */
+  readonly restored$ = new Subject<void>();
   /** The connected user, for templates. */
   readonly user = toSignal(this.state$.pipe(map((state) => state.user)));
 

@@ -1,8 +1,10 @@
 import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
+import { ContextService } from '@app/core/context/context.service';
 import { TO_BACK_END } from '@app/core/http/api.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -90,7 +92,9 @@ export class HttpErrorInterceptor implements HttpInterceptor {
     const { success, status } = await firstValueFrom(auth.restoreSession());
     if (success) {
       if (!(await auth.checkVersion())) return;
+      const isThere = this.injector.get(Router).url === '/home';
       await nav.navigateRoot('/home');
+      if (isThere) this.injector.get(ContextService).restored$.next();
       void this.injector.get(PushInfoService).checkPushInfo();
     } else if (status !== 503 && status !== 422) {
       await storage.remove('token');

@@ -32,7 +32,7 @@ export class HomeService {
   private running?: { idUser?: number; answer: Observable<HomeModel> };
 
   /** Tells, at once and from then on, when the counters have to be asked for. */
-  readonly due$: Observable<unknown> = merge(this.context.userChange$, this.refreshes);
+  readonly due$: Observable<unknown> = merge(this.context.userChange$, this.context.restored$, this.refreshes);
 
   /** Has the page and its navigation bar ask again. */
   refresh(): void {
