@@ -11,7 +11,7 @@ let fields = 0;
 @Component({
   selector: 'qel-form-field',
   templateUrl: './form-field.component.html',
-  styleUrl: './form-field.component.scss',
+  styleUrls: ['./field-box.scss', './form-field.component.scss'],
   // The controls in the frame are components of their own; the frame gives them their common look.
   encapsulation: ViewEncapsulation.None,
   imports: [IonIcon],

@@ -1,4 +1,5 @@
 import { AbstractControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
+import { isBban, isBic, isIban } from '@app/domain/people/bank-identifiers';
 import { readDecimal } from './decimal';
 
 type Rule = (control: AbstractControl<unknown>) => ValidationErrors | null;
@@ -84,10 +85,10 @@ export class FormValidators extends Validators {
     fails('notAValidIbanFormatException', typeof value === 'string' && value.length >= 4 && !isIban(value));
 
   static invalidBicFormat: Rule = ({ value }) =>
-    fails('notAValidBicFormatException', isPresent(value) && !/^[a-z]{4}[a-z0-9]{4}([a-z0-9]{3})?$/i.test(text(value)));
+    fails('notAValidBicFormatException', isPresent(value) && !isBic(text(value)));
 
   static invalidBbanFormat: Rule = ({ value }) =>
-    fails('notAValidBbanFormatException', isPresent(value) && !/^[a-z0-9]{1,30}$/i.test(text(value)));
+    fails('notAValidBbanFormatException', isPresent(value) && !isBban(text(value)));
 
   /** Takes an amount or a record with one. */
   static positiveValueOnly: Rule = ({ value }) => {
@@ -99,11 +100,3 @@ export class FormValidators extends Validators {
 const isPresent = (value: unknown): boolean => value !== null && value !== undefined;
 const text = (value: unknown): string => (typeof value === 'string' ? value : '');
 const isDigits = (value: unknown): boolean => /^\d+$/.test(`${value as string}`);
-
-/** Check digits of ISO 13616. */
-function isIban(iban: string): boolean {
-  if (!/^[a-z0-9]{4,34}$/i.test(iban)) return false;
-  const digits = (part: string) => part.toUpperCase().replace(/[A-Z]/g, (letter) => `${letter.charCodeAt(0) - 55}`);
-  const expected = 98n - (BigInt(`${digits(iban.slice(4) + iban.slice(0, 2))}00`) % 97n);
-  return iban.slice(2, 4) === `${expected}`.padStart(2, '0');
-}

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { PickType } from '@app/domain/picking/picker-entry';
+import { paysEntry } from '@app/domain/picking/pays-entry';
 import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import type { CodeLibelle } from '@app/core/records';
 import { PICKER_IMPORTS, PICKER_TEMPLATE, PickerControlBase } from './picker-control-base';
@@ -11,10 +11,6 @@ export class FormPaysComponent extends PickerControlBase<CodeLibelle> {
 
   protected async entry(): Promise<PickerEntry<CodeLibelle>> {
     const { data: pays } = await this.load(this.service.filterPays('', new Date().toISOString(), 1));
-    return {
-      type: PickType.Pays,
-      filterFn: (term) => this.service.filterAndTriPays(term, pays),
-      favorisFn: () => this.service.favorisPays(pays),
-    };
+    return paysEntry(this.service, pays);
   }
 }

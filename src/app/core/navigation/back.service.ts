@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom, filter } from 'rxjs';
+
+/** For pages that can be reached from several others. */
+@Injectable({ providedIn: 'root' })
+export class BackService {
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private isLeaving = false;
+
+  /** To the page before, or home when the application was opened right here. A second tap goes no further. */
+  async back(): Promise<void> {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    const left = firstValueFrom(
+      this.router.events.pipe(
+        filter(
+          (event) =>
+            event instanceof NavigationEnd || event instanceof NavigationCancel || event instanceof NavigationError,
+        ),
+      ),
+    );
+    const { navigationId = 1 } = (history.state ?? {}) as { navigationId?: number };
+    if (navigationId > 1) this.nav.back();
+    else void this.nav.navigateRoot('/home');
+    await left;
+    this.isLeaving = false;
+  }
+}
