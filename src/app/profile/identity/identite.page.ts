@@ -1,0 +1,91 @@
+import { Component, inject } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Loaded } from '@app/core/http/loaded';
+import { BackService } from '@app/core/navigation/back.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import type { IdentiteProfil, SaisieProfil } from '@app/domain/people/profil.records';
+import { ProfilService } from '@app/domain/people/profil.service';
+import { FormLangueComponent } from '@app/ui-kit/controls/choices/form-langue.component';
+import { FormTextComponent } from '@app/ui-kit/controls/simple/form-text.component';
+import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';
+import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { FormPlaceholderComponent } from '../form-placeholder.component';
+import { loadedModel } from '../loaded-model';
+import { SaveProfilService } from '../save-profil.service';
+import { identiteOf } from './identite-profil';
+
+/** The user's name and language. */
+@Component({
+  selector: 'app-identite',
+  templateUrl: './identite.page.html',
+  imports: [
+    BackToolbarComponent,
+    FormFieldComponent,
+    FormFieldDirective,
+    FormLangueComponent,
+    FormPlaceholderComponent,
+    FormTextComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonToolbar,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+})
+export class IdentitePage {
+  private readonly backService = inject(BackService);
+  private readonly dialogs = inject(DialogService);
+  private readonly profilService = inject(ProfilService);
+  private readonly saving = inject(SaveProfilService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly profil = new Loaded<SaisieProfil>();
+  protected readonly form = new FormGroup({});
+  private changes: Partial<IdentiteProfil> = {};
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  ionViewDidLeave(): void {
+    this.profil.clear();
+  }
+
+  protected load(): void {
+    this.profil.clear();
+    this.changes = {};
+    void this.profil.load(this.profilService.getProfilSaisie().pipe(loadedModel()));
+  }
+
+  protected change(change: Partial<IdentiteProfil>): void {
+    this.changes = { ...this.changes, ...change };
+  }
+
+  protected onBack(): void {
+    void this.backService.back();
+  }
+
+  protected async onSave(): Promise<void> {
+    const loaded = identiteOf(this.profil.value()!);
+    const identite = { ...loaded, ...this.changes };
+    if (identite.prenom === '') return;
+    const isSaved = await this.saving.save(this.profilService.saveProfilSaisie(identite));
+    if (isSaved && identite.langue !== loaded.langue) {
+      await this.dialogs.alert({
+        header: this.translate.translate('changementLangue'),
+        message: this.translate.translate('modificationLangue'),
+        buttons: ['OK'],
+      });
+    }
+  }
+}
