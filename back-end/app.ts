@@ -3,6 +3,7 @@ import cookie from '@fastify/cookie';
 import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import Fastify from 'fastify';
+import { advanceDeduction } from './submission/advance-deduction.ts';
 import { advances } from './advances/advances.ts';
 import { cards } from './expense-reports/cards.ts';
 import { control } from './expense-control/control.ts';
@@ -52,6 +53,7 @@ const AREAS: Area[] = [
   refusedExpenses,
   submission,
   limits,
+  advanceDeduction,
   control,
   advances,
   vehicles,

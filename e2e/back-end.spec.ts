@@ -435,3 +435,59 @@ test('journeys entered together become expenses once each, without the way to wo
   expect(backEnd.world.expenses).toHaveLength(before + 1);
   expect(backEnd.world.expenses.at(-1)?.amount).toBe((distance(home, plant) - distance(home, work)) / 2);
 });
+
+test('a note is handed in once everything that holds it up is settled, and by the circuit of its type', async ({
+  api,
+  backEnd: { world },
+}) => {
+  const { get, post } = client(api);
+  const workflow = <T = unknown>(path: string) => get<T>(`expense-saisie-workflow/${path}`);
+  const submit = (idNote: number, model: unknown) => post('expense-saisie-workflow/save', { idNote, model });
+  interface Circuit {
+    etapes: { signataire: object | null }[];
+  }
+  await login(api);
+
+  const laboratory = world.note('New laboratory').id;
+  expect(await workflow(`fraisJustifs/${laboratory}`)).toMatchObject([{ typeJustificatif: 2 }]);
+  expect(await submit(laboratory, await workflow(`etapes/${laboratory}`))).toMatchObject({ success: false });
+
+  // Two steps of this circuit are left to the employee.
+  const { id } = world.note('Sales conference');
+  expect(await get(`expense-limites/note/${id}`)).toMatchObject([{ typeDepasLimC: 1, montant: 62.6 }]);
+  const circuit = await workflow<Circuit>(`etapes/${id}`);
+  expect(circuit.etapes.map(({ signataire }) => !!signataire)).toEqual([false, true, false, true]);
+  expect(await submit(id, circuit)).toMatchObject({ success: false });
+  for (const i of [0, 2]) {
+    const candidates = await workflow<object[]>(`signataires/${id}/${i + 1}`);
+    circuit.etapes[i]!.signataire = candidates[1] ?? null;
+  }
+
+  // 120 euros and 250 dollars are open; what is taken off in dollars counts at their rate.
+  world.advanceMode = 2;
+  const [EUROS, DOLLARS] = [2, 4];
+  await post(`expense-saisie-workflow/imputation-avances/${id}`, [
+    { id: EUROS, montantImputAv: 500 },
+    { id: DOLLARS, montantImputAv: 110 },
+  ]);
+  expect(await get(`expense-saisie-details-note/${id}`)).toMatchObject({ montant: 462.6, montantNet: 242.6 });
+  expect(await submit(id, circuit)).toEqual({ success: true });
+  expect(await submit(id, circuit)).toMatchObject({ success: false });
+  expect(world.advances.find((advance) => advance.id === DOLLARS)?.available).toBe(140);
+  // The manager signs first, so that his second step is left out.
+  expect(await get(`expense/note/${id}/workflow/etapes`)).toMatchObject([
+    { etat: 2 },
+    { etat: 1, signataire: { libelle: 'Bruno Leroy' } },
+    { etat: 0, signataire: { typeSignataire: 2 } },
+    { etat: 0 },
+  ]);
+
+  await login(api, 'bruno');
+  const round = world.note('Customer round').id;
+  expect(await workflow(`checkNoteCompteursKm/${round}`)).toMatchObject({ success: true, result: false });
+  const today = new Date().toISOString();
+  expect(await post('expense/relevecompteur', { vehicule: { id: 102 }, date: today, releve: 18_400 })).toEqual({
+    success: true,
+  });
+  expect(await workflow(`checkNoteCompteursKm/${round}`)).toMatchObject({ result: true });
+});

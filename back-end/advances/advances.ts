@@ -2,7 +2,8 @@ import { field, REQUIRED } from '../fields.ts';
 import { check, found, paged, type Area, type Search } from '../http.ts';
 import { service } from '../expense-reports/note-records.ts';
 import { AdvanceState, newAdvance, PAYMENTS, type Advance } from '../world/advances.ts';
-import { currency, inEurosAt, type Currency } from '../world/currencies.ts';
+import { signature } from '../world/circuits.ts';
+import { currency, inEurosAt, rateOf, round, type Currency } from '../world/currencies.ts';
 import { COMPANY, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
 
@@ -63,8 +64,8 @@ export const advances: Area = (app, world) => {
       montant: advance.amount,
       deviseDemande: currency(advance.currency),
       montantDispo: advance.available,
-      montantValide: granted ? inEurosAt(advance.amount, advance.currency) : 0,
-      codeDeviseAvance: 'EUR',
+      montantValide: granted ? round(inEurosAt(advance.amount, advance.currency) * rateOf(advance.grantedIn)) : 0,
+      codeDeviseAvance: advance.grantedIn,
       modeReglement: advance.payment,
       libelleModeReglement: advance.payment?.libelle ?? '',
       libelleModeReglementAvance: granted ? (advance.payment?.libelle ?? '') : '',
@@ -180,8 +181,8 @@ export const advances: Area = (app, world) => {
         etat: AdvanceState.approved,
         libEntite: '',
         signataire: named(owner),
-        signataireLog: owner,
-        signataireAction: owner,
+        signataireLog: signature(world, owner.id),
+        signataireAction: signature(world, owner.id),
         dateAction: advance.requested,
       },
       {
@@ -189,8 +190,8 @@ export const advances: Area = (app, world) => {
         etat: advance.state,
         libEntite: 'Manager',
         signataire: named(approver),
-        signataireLog: advance.decided && approver,
-        signataireAction: advance.decided && approver,
+        signataireLog: advance.decided && signature(world, approver.id),
+        signataireAction: advance.decided && signature(world, approver.id),
         dateAction: advance.decided,
       },
     ];

@@ -1,6 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import qrcode from 'qrcode-generator';
 import { check, type Area } from '../http.ts';
+import { AdvanceMode } from '../submission/advance-deduction.ts';
+import { AccountKind } from '../world/profiles.ts';
 import type { Account, AccountName, World } from '../world/world.ts';
 
 interface Switch {
@@ -59,6 +61,7 @@ const accounts = (world: World) => Object.entries(world.accounts) as [AccountNam
 function switches(world: World): [name: string, Switch][] {
   const sessionsOf = (account: Account) =>
     [...world.sessions.values()].filter((session) => session.account === account);
+  const bankOfAlice = world.profile(world.accounts.alice.person).bank;
   return [
     ['maintenance', toggle('Maintenance', world, 'maintenance')],
     ['external', toggle("Sign-in on the company's own page", world, 'externalSignIn')],
@@ -66,10 +69,21 @@ function switches(world: World): [name: string, Switch][] {
     ['certified', toggle('Some receipts are certified', world.receipts, 'certified')],
     ['archiveUnfit', choice('The archive refuses PDF receipts', world, 'archiveVerdict', 16, 0)],
     ['archiveAway', choice('The archive is out of reach', world, 'archiveVerdict', 17, 0)],
-    ['advances', choice('Advances are taken off notes', world, 'advanceMode', 2, 1)],
+    ['advancesChosen', choice('Advances: the employee ticks them', world, 'advanceMode', AdvanceMode.chosen, 1)],
+    ['advancesFixed', choice('Advances: taken off by rule', world, 'advanceMode', AdvanceMode.automatic, 1)],
+    ['advancesProposed', choice('Advances: proposed, can be changed', world, 'advanceMode', AdvanceMode.proposed, 1)],
+    ['advancesTyped', choice('Advances: the employee types amounts', world, 'advanceMode', AdvanceMode.typed, 1)],
     ['polish', choice('Polish per diems', world, 'perDiemScheme', 'polish', 'german')],
     ['austrian', choice('Austrian per diems, by the hour', world, 'perDiemScheme', 'austrianHours', 'german')],
     ['austrianDays', choice('Austrian per diems, by the day', world, 'perDiemScheme', 'austrianDays', 'german')],
+    [
+      'alice-bank',
+      {
+        label: 'No bank details in the profile',
+        isOn: () => bankOfAlice.kind === AccountKind.none,
+        set: (on) => (bankOfAlice.kind = on ? AccountKind.none : AccountKind.iban),
+      },
+    ],
     ...accounts(world).flatMap(([name, account]): [string, Switch][] => [
       [
         `${name}-terms`,

@@ -9,9 +9,11 @@ import {
   refusedExpense,
   service,
 } from '../expense-reports/note-records.ts';
-import { discrepancies, duplicates } from '../world/anomalies.ts';
+import { settleAdvances } from '../submission/advance-deduction.ts';
+import { discrepancies, duplicates, sameReceipt } from '../world/anomalies.ts';
 import { inEuros, overrun, type Expense } from '../world/expenses.ts';
 import { NOTE_TYPES } from '../world/note-types.ts';
+import { overrunsOf } from '../world/limits.ts';
 import { noteNumber, NoteState, type Note } from '../world/notes.ts';
 import { GROUPS } from '../world/natures.ts';
 import { COMPANY } from '../world/people.ts';
@@ -76,6 +78,16 @@ export const control: Area = (app, world) => {
     26: (row) => row.personne.codeSoc,
   };
 
+  /** What the filter of the lists calls an alert. */
+  const ALERTS: [keyof Filter, (expense: Expense) => boolean][] = [
+    ['sansJustificatif', (expense) => !expense.receipts.length],
+    ['limiteUnitaire', (expense) => overrun(expense) > 0],
+    ['limiteEnCumul', (expense) => overrunsOf(world, expense).length > 0],
+    ['incoherenceFraisJustif', (expense) => discrepancies(world, expense).length > 0],
+    ['doublonJustif', (expense) => sameReceipt(world, expense).length > 0],
+    ['doublonFrais', (expense) => duplicates(world, expense).length > 0],
+  ];
+
   function list(notes: Note[], filter: Filter = {}) {
     const chosen = (ids: (number | null)[] | undefined, id: number) =>
       !ids?.some((each) => each !== null) || ids.includes(id);
@@ -89,10 +101,9 @@ export const control: Area = (app, world) => {
           chosen(filter.dossier, note.files[0]) &&
           chosen(filter.service, note.serviceId) &&
           (!filter.numeroNote || noteNumber(note) === Number(filter.numeroNote)) &&
-          (!filter.sansJustificatif || some(note, (expense) => !expense.receipts.length)) &&
-          (!filter.limiteUnitaire || some(note, (expense) => overrun(expense) > 0)) &&
-          (!filter.incoherenceFraisJustif || some(note, (expense) => discrepancies(world, expense).length > 0)) &&
-          (!filter.sansAlertes || !some(note, (expense) => overrun(expense) > 0)),
+          ALERTS.every(([name, test]) => !filter[name] || some(note, test)) &&
+          (!filter.sansAlertes ||
+            !some(note, (expense) => ALERTS.some(([name, test]) => name !== 'sansJustificatif' && test(expense)))),
       )
       .map(row);
     const { champ = 2, sens = 'ASC' } = filter.tris?.[0] ?? {};
@@ -112,7 +123,7 @@ export const control: Area = (app, world) => {
 
   const filters = () => ({
     services: SERVICES,
-    personnes: world.people.slice(0, 3),
+    personnes: [...new Set(world.notes.map(({ owner }) => world.person(owner)))],
     dossiers: FILES.filter(({ level }) => level === 1),
     typesNote: NOTE_TYPES,
     etablissements: [],
@@ -208,6 +219,7 @@ export const control: Area = (app, world) => {
     check(typeof request.body === 'string' && request.body, 'a reason');
     if (!note) return fail('LaNoteAPasEteRefuseNoteDejaControle');
     note.cause = request.body;
+    settleAdvances(world, note, 1);
     return decide(note, NoteState.refused);
   });
 
@@ -276,11 +288,13 @@ export const control: Area = (app, world) => {
     return { justif: receiptRecord(found(first, 'Receipt').receipt), liste: disagreements.map(({ entry }) => entry) };
   });
 
-  app.post<{ Params: { idFrais: string } }>('/api/saf/doublon-justificatif/frais/:idFrais', ({ params, session }) => ({
-    // The document store refuses a receipt that it holds, so none is ever on two expenses.
-    doublonJustifDuFrais: duplicate(checked(session, Number(params.idFrais))),
-    doublonsJustifSurAutreFrais: [],
-  }));
+  app.post<{ Params: { idFrais: string } }>('/api/saf/doublon-justificatif/frais/:idFrais', ({ params, session }) => {
+    const expense = checked(session, Number(params.idFrais));
+    return {
+      doublonJustifDuFrais: duplicate(expense),
+      doublonsJustifSurAutreFrais: sameReceipt(world, expense).map(duplicate),
+    };
+  });
 
   app.post<{ Body?: { idFrais?: number } }>('/api/saf/doublonfrais', ({ body, session }) => {
     const expense = checked(session, body?.idFrais);

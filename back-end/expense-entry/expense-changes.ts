@@ -75,6 +75,8 @@ function compute(world: World, expense: Expense) {
     }
     case 'cycling':
       return setAmount(expense, allowanceFor(count) / 2, 'EUR');
+    case 'companyCar':
+      return setAmount(expense, 0, 'EUR');
     case 'breakfast':
       return setAmount(expense, count * BREAKFAST);
   }

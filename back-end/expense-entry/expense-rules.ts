@@ -1,6 +1,6 @@
 import type { FieldOptions } from '../fields.ts';
 import type { Expense } from '../world/expenses.ts';
-import type { NatureKind } from '../world/natures.ts';
+import { isDistance, type NatureKind } from '../world/natures.ts';
 import * as reference from '../world/reference.ts';
 import type { World } from '../world/world.ts';
 
@@ -47,6 +47,7 @@ const ASKED: Record<NatureKind, string[]> = {
   fuel: ['vehicule', 'nombreLitres!'],
   mileage: ['distancier', 'trajetType', 'trajetTypeReturn', 'vehicule!', 'distance'],
   cycling: ['nombre!'],
+  companyCar: ['vehicule!', 'nombre!'],
   gift: ['invitations!', 'motif!'],
   invoice: ['service', 'nomPrestataire!', 'nif', 'numFacture!', 'destination', 'nonPaye', 'nonComptabilise'],
   flat: ['nomPrestataire', 'montantForfait'],
@@ -63,16 +64,20 @@ export const asks = (expense: Expense, name: string): FieldOptions => {
 export const labelOf = (expense: Expense, name: string, label: string) =>
   name === 'nombre' ? (COUNTED[expense.nature?.kind ?? ''] ?? label) : label;
 
-const COUNTED: Record<string, string | undefined> = { hotel: 'Number of nights', cycling: 'Distance' };
+const COUNTED: Record<string, string | undefined> = {
+  hotel: 'Number of nights',
+  cycling: 'Distance',
+  companyCar: 'Distance',
+};
 
 export const isMileage = (expense: Expense) => expense.nature?.kind === 'mileage';
 
 /** Natures whose amount follows from something else than a bill. */
 export const isComputed = ({ nature }: Expense) =>
-  ['mileage', 'cycling', 'breakfast', 'flat'].includes(nature?.kind ?? '');
+  ['mileage', 'cycling', 'companyCar', 'breakfast', 'flat'].includes(nature?.kind ?? '');
 
 /** What is made on the road has no bill. */
-export const needsReceipt = ({ nature }: Expense) => !['mileage', 'cycling'].includes(nature?.kind ?? '');
+export const needsReceipt = ({ nature }: Expense) => nature?.kind !== 'mileage' && !isDistance(nature);
 
 export const isInFuture = (expense: Expense) => expense.date > new Date().toISOString().slice(0, 10);
 
@@ -100,7 +105,11 @@ export function problemsOf(world: World, expense: Expense): Problem[] {
     [isInFuture(expense), 'Date', 'The date lies in the future.'],
     [!receipts.length && !noReceipt && needsReceipt(expense), 'Justificatif', 'Add the receipt.'],
     [lacksAddress, 'Distancier', 'Your profile lacks the address of your home or your work.'],
-    [!amount && !lacksAddress, 'Montant', isMileage(expense) ? 'Choose the two addresses.' : 'Enter an amount.'],
+    [
+      !amount && !lacksAddress && !isDistance(expense.nature),
+      'Montant',
+      isMileage(expense) ? 'Choose the two addresses.' : 'Enter an amount.',
+    ],
     [isNegative, 'Montant', 'The amount must not be below zero.', 'MONTANT_NEGATIF'],
     [vat > Math.abs(amount), 'TVA', 'The VAT is higher than the amount.'],
     [!!asks(expense, 'invitations').isObligatoire && !guests.some(({ nom }) => nom), 'Invite', 'Name the guests.'],

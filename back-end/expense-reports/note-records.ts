@@ -7,7 +7,7 @@ import { inEuros, isTracked, lacksReceipt, limitOf, overrun, reimbursable, type 
 import { GuestKind } from '../world/guests.ts';
 import { LimitKind, overrunsOf, overrunsOfAll, periodText, type Overrun } from '../world/limits.ts';
 import { isSamePlace, measure } from '../world/mileage.ts';
-import { countingOf } from '../world/natures.ts';
+import { countingOf, isDistance } from '../world/natures.ts';
 import { NOTE_TYPES, rulesOf } from '../world/note-types.ts';
 import { noteNumber, type Note } from '../world/notes.ts';
 import type { Person } from '../world/people.ts';
@@ -42,7 +42,7 @@ export function amountsOf(world: World, note: Note) {
   const expenses = world.expensesOf(note);
   const sum = (counts: (expense: Expense) => boolean) =>
     round(expenses.filter(counts).reduce((total, expense) => total + inEuros(expense), 0));
-  const deducted = round(note.advances.reduce((total, { amount }) => total + amount, 0));
+  const deducted = round(note.advances.reduce((total, { euros }) => total + euros, 0));
   // What the company's card has paid is not owed to the employee; what he bought for himself with it is taken off.
   const due = sum(({ card, personal }) => card !== 'company' || !!personal);
   return { total: sum(({ personal }) => !personal), due, deducted, toPay: round(due - deducted) };
@@ -188,6 +188,7 @@ const Quantity = { plain: 0, people: 1, distance: 2 } as const;
 
 function quantityOf({ nature, guests, values }: Expense) {
   if (nature?.kind === 'mileage') return { nombre: Number(values.distance ?? 0), typeNombre: Quantity.distance };
+  if (isDistance(nature)) return { nombre: Number(values.nombre ?? 0), typeNombre: Quantity.distance };
   // The employee sits at the table too.
   if (nature?.kind === 'meal') return { nombre: guests.length + 1, typeNombre: Quantity.people };
   return { nombre: Number(values.nombre ?? 0), typeNombre: Quantity.plain };

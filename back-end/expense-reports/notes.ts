@@ -52,10 +52,11 @@ export const notes: Area = (app, world) => {
     lines(request, request.params.idNote),
   );
 
-  app.get<NoteParams>('/api/expense-saisie-details-note/noteEtFrais/:idNote', (request) => ({
-    note: noteRecord(world, ownNote(world, request, request.params.idNote)),
-    frais: lines(request, request.params.idNote),
-  }));
+  app.get<NoteParams>('/api/expense-saisie-details-note/noteEtFrais/:idNote', (request) => {
+    const note = ownNote(world, request, request.params.idNote);
+    request.session.noteId = note.id;
+    return { note: noteRecord(world, note), frais: lines(request, note.id) };
+  });
 
   app.get<NoteParams>('/api/expense-saisie-details-note/:idNote/hasIndemKm', ({ params }) => ({
     success: true,

@@ -1,29 +1,41 @@
+import { deduct, settleAdvances, type Deduction } from './advance-deduction.ts';
 import { found, type Area } from '../http.ts';
-import { amountsOf, expenseLine } from '../expense-reports/note-records.ts';
+import { expenseLine, limitsOfNote } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
-import { currency, round } from '../world/currencies.ts';
-import { lacksReceipt } from '../world/expenses.ts';
-import { NoteState } from '../world/notes.ts';
-import type { Person } from '../world/people.ts';
+import { candidatesOf, historyOf, signed, stepsToSign } from '../world/circuits.ts';
+import { isTracked, lacksReceipt } from '../world/expenses.ts';
+import { rulesOf } from '../world/note-types.ts';
+import { NoteState, type Note } from '../world/notes.ts';
+import { AccountKind } from '../world/profiles.ts';
+import type { World } from '../world/world.ts';
 
-const PERSON = 1;
+const BLOCKING = 2;
 
 interface NoteParams {
   Params: { idNote: string };
 }
 
-interface ImputedAdvance {
-  id: number;
-  montantImputAv: number;
+interface Submission {
+  idNote?: number;
+  model?: { etapes?: { signataire?: { id?: number } | null }[]; avances?: Deduction[] };
 }
 
 /** Handing a note in: what is checked before, and who decides. */
 export const submission: Area = (app, world) => {
   const base = '/api/expense-saisie-workflow';
 
-  app.get(`${base}/checkNoteCompteursKm/:idNote`, () => ({ success: true, result: true, message: '' }));
-  app.get(`${base}/check-vehicules-perso/:idNote`, () => ({ success: true, customMessage: null }));
-  app.get(`${base}/checkNoteBeforeControl/:idNote`, () => ({ success: true, refBanqueNOK: 0 }));
+  app.get<NoteParams>(`${base}/checkNoteCompteursKm/:idNote`, (request) =>
+    checkReadings(world, ownNote(world, request, request.params.idNote)),
+  );
+
+  app.get<NoteParams>(`${base}/check-vehicules-perso/:idNote`, (request) =>
+    checkVehicles(world, ownNote(world, request, request.params.idNote)),
+  );
+
+  app.get<NoteParams>(`${base}/checkNoteBeforeControl/:idNote`, (request) => {
+    const isOwed = hasAccount(world, ownNote(world, request, request.params.idNote));
+    return { success: isOwed ? 1 : 0, refBanqueNOK: isOwed ? 0 : 1 };
+  });
 
   app.get<NoteParams>(`${base}/fraisJustifs/:idNote`, (request) =>
     world
@@ -32,125 +44,81 @@ export const submission: Area = (app, world) => {
       .map((expense) => expenseLine(world, expense)),
   );
 
-  // Advances taken off what the note pays back
-
-  const openAdvances = (person: Person) =>
-    world.advances.filter((advance) => advance.owner === person.id && advance.available > 0);
-
-  app.get<NoteParams>('/api/expense-saisie-note-avance/:idNote', (request) => {
-    const note = ownNote(world, request, request.params.idNote);
-    const { total, due } = amountsOf(world, note);
-    const avances = world.advanceMode > 1 ? openAdvances(request.session.used) : [];
-    return {
-      avances: avances.map((advance) => ({
-        id: advance.id,
-        numero: advance.number,
-        libelle: advance.purpose,
-        dateCreation: advance.requested,
-        montantAvance: advance.amount,
-        montantDispo: advance.available,
-        montantRestant: advance.available,
-        montantImputAv: 0,
-        montantImputLoc: 0,
-        cours: 1,
-        devise: currency('EUR'),
-        codeDeviseNote: 'EUR',
-      })),
-      droitUtilisateurSurAvancesGlobales: world.advanceMode,
-      montantNote: total,
-      montantNet: due,
-      montantAvances: 0,
-      montantAPayer: due,
-      codeDeviseNote: 'EUR',
-    };
-  });
-
-  app.post<NoteParams & { Body?: ImputedAdvance[] }>(`${base}/imputation-avances/:idNote`, (request) => {
-    const note = ownNote(world, request, request.params.idNote);
-    note.advances = (request.body ?? [])
-      .filter(({ montantImputAv }) => montantImputAv > 0)
-      .map(({ id, montantImputAv }) => ({ id, amount: round(montantImputAv) }));
-    return { success: true };
-  });
-
-  app.get<NoteParams>('/api/expense-saisie-note-avance/annuler-avances-globales-en-cours/:idNote', (request) => {
-    const note = ownNote(world, request, request.params.idNote);
-    if (note.state === NoteState.entry) note.advances = [];
-    return { success: true };
-  });
-
-  // The approval circuit: one step
-
-  const candidate = (person: Person) => ({
-    id: person.id,
-    idEntite: person.id,
-    libelle: `${person.prenom} ${person.nom}`,
-    typeSignataire: PERSON,
-    principal: true,
-  });
-
-  app.get<NoteParams>(`${base}/etapes/:idNote`, () => ({
-    etapes: [
-      {
-        numero: 1,
-        signataire: candidate(world.approver),
-        signataires: [],
-        isModifiable: true,
-        supDblSign: false,
-        eMailActive: true,
-      },
-    ],
+  app.get<NoteParams>(`${base}/etapes/:idNote`, (request) => ({
+    etapes: stepsToSign(world, ownNote(world, request, request.params.idNote)),
     avances: [],
   }));
 
-  app.get(`${base}/signataires/:idNote/:numero`, () => [candidate(world.approver)]);
+  app.get<{ Params: { idNote: string; numero: string } }>(`${base}/signataires/:idNote/:numero`, (request) => {
+    const { idNote, numero } = request.params;
+    return candidatesOf(world, ownNote(world, request, idNote), Number(numero));
+  });
 
-  app.post<{ Body?: { idNote?: number; model?: { etapes?: { signataire?: { id?: number } }[] } } }>(
-    `${base}/save`,
-    (request) => {
-      const note = ownNote(world, request, request.body?.idNote);
-      const signed = request.body?.model?.etapes?.every((step) => step.signataire?.id === world.approver.id);
-      if (note.state !== NoteState.entry || !signed || !world.expensesOf(note).length) {
-        return { success: false, errorCode: 'errRemiseCtrl' };
-      }
-      for (const { id, amount } of note.advances) {
-        const advance = world.advances.find((each) => each.id === id);
-        if (advance) advance.available = round(advance.available - amount);
-      }
-      Object.assign(note, { state: NoteState.control, submitted: new Date().toISOString(), decided: undefined });
-      return { success: true };
-    },
-  );
+  app.post<{ Body?: Submission }>(`${base}/save`, (request) => {
+    const { idNote, model } = request.body ?? {};
+    const note = ownNote(world, request, idNote);
+    const expenses = world.expensesOf(note);
+    const signatories = signed(world, note, model?.etapes?.map((step) => step.signataire?.id) ?? []);
+    const isReady =
+      note.state === NoteState.entry &&
+      expenses.length > 0 &&
+      !expenses.some(lacksReceipt) &&
+      !limitsOfNote(world, note).some(({ typeDepasLimC }) => typeDepasLimC === BLOCKING) &&
+      hasAccount(world, note) &&
+      checkVehicles(world, note).success &&
+      checkReadings(world, note).result;
+    if (!isReady || !signatories) return { success: false, errorCode: 'errRemiseCtrl' };
+    if (model?.avances?.length) deduct(world, note, model.avances);
+    settleAdvances(world, note, -1);
+    Object.assign(note, {
+      state: NoteState.control,
+      submitted: new Date().toISOString(),
+      decided: undefined,
+      signatories,
+    });
+    return { success: true };
+  });
 
   app.get<NoteParams>('/api/expense/note/:idNote/workflow/etapes', ({ params, session }) => {
-    const note = found(
-      world.notes.find(({ id, owner }) => {
-        return id === Number(params.idNote) && (owner === session.used.id || session.account.rights.approver);
-      }),
-      'Note',
+    const note = world.notes.find(
+      ({ id, owner }) => id === Number(params.idNote) && (owner === session.used.id || session.account.rights.approver),
     );
-    const owner = { ...world.person(note.owner) };
-    const { approver } = world;
-    const states: Record<number, number> = { [NoteState.control]: 1, [NoteState.approved]: 2, [NoteState.refused]: 4 };
-    return [
-      {
-        numEtape: 0,
-        etat: 2,
-        libEntite: '',
-        signataire: { libelle: `${owner.prenom} ${owner.nom}`, typeSignataire: PERSON },
-        signataireLog: owner,
-        signataireAction: owner,
-        dateAction: note.submitted,
-      },
-      {
-        numEtape: 1,
-        etat: states[note.state] ?? 0,
-        libEntite: 'Manager',
-        signataire: candidate(approver),
-        signataireLog: note.decided && approver,
-        signataireAction: note.decided && approver,
-        dateAction: note.decided,
-      },
-    ];
+    return historyOf(world, found(note, 'Note'));
   });
 };
+
+/** Company vehicles need a reading after the last distance that was declared for them. */
+function checkReadings(world: World, note: Note) {
+  const tracked = world.expensesOf(note).filter(isTracked);
+  const vehicleOf = ({ values }: (typeof tracked)[0]) => values.vehicule as { id: number; numPlaque: string };
+  const gone = tracked.find(
+    (expense) => !world.companyVehicles.some(({ id, driver }) => id === vehicleOf(expense).id && driver === note.owner),
+  );
+  const isRead = (expense: (typeof tracked)[0]) =>
+    world.readings.some((each) => each.vehicleId === vehicleOf(expense).id && each.dateReleve >= expense.date);
+  return {
+    success: !gone,
+    result: rulesOf(note.typeId).readings < 2 || tracked.every(isRead),
+    message: gone ? `${vehicleOf(gone).numPlaque}: you no longer drive this vehicle.` : '',
+  };
+}
+
+/** Journeys are paid for only with a vehicle of one's own that is insured for them. */
+function checkVehicles(world: World, note: Note) {
+  for (const { nature, values } of world.expensesOf(note)) {
+    if (nature?.kind !== 'mileage') continue;
+    const { id, numPlaque } = values.vehicule as { id: number; numPlaque: string };
+    const vehicle = world.personalVehicles.find((each) => each.id === id && each.owner === note.owner);
+    if (!vehicle) return { success: false, customMessage: null };
+    if (!vehicle.assureVoyage) {
+      return { success: false, customMessage: `${numPlaque} is not insured for business trips.` };
+    }
+  }
+  return { success: true, customMessage: null };
+}
+
+/** Who keeps his bank details in his profile has to have some there. */
+function hasAccount(world: World, note: Note): boolean {
+  const { bank, rules } = world.profile(world.person(note.owner));
+  return !rules.hasBank || bank.kind !== AccountKind.none;
+}

@@ -3,6 +3,8 @@ import { check, found, matching, paged, readForm, type Area, type Search } from 
 import { ownNote } from '../expense-reports/notes.ts';
 import { NoteState, noteNumber, type Note } from '../world/notes.ts';
 import type { Person } from '../world/people.ts';
+import type { Session } from '../world/world.ts';
+import { isTracked } from '../world/expenses.ts';
 import { newVehicle, VehicleKind, type CompanyVehicle, type PersonalVehicle, type Reading } from '../world/vehicles.ts';
 
 const MAX_VEHICLES = 3;
@@ -84,11 +86,36 @@ export const vehicles: Area = (app, world) => {
   // Odometer readings
 
   const driven = (person: Person) => world.companyVehicles.filter((vehicle) => vehicle.driver === person.id);
-  const readingsOf = (vehicle: CompanyVehicle) =>
-    world.readings
+  /** Each reading with the distances declared since the one before, and those that none covers yet; newest first. */
+  function readingsOf(vehicle: CompanyVehicle) {
+    const readings = world.readings
       .filter((reading) => reading.vehicleId === vehicle.id)
-      .sort((a, b) => b.dateReleve.localeCompare(a.dateReleve))
-      .map((reading, i, all) => ({ ...reading, ecart: 0, fraisAssocies: [], previous: all[i + 1]?.nbReleve }));
+      .sort((a, b) => a.dateReleve.localeCompare(b.dateReleve));
+    const distances = world.expenses
+      .filter((expense) => isTracked(expense) && (expense.values.vehicule as { id: number }).id === vehicle.id)
+      .map((expense) => {
+        const note = world.notes.find(({ id }) => id === expense.noteId);
+        return {
+          idFrais: expense.id,
+          dateFrais: `${expense.date}T00:00:00`,
+          nombreDeclare: Number(expense.values.nombre ?? 0),
+          nature: expense.nature,
+          numeroPieceNote: note ? String(noteNumber(note)) : '',
+          etatNote: note?.state ?? 0,
+        };
+      });
+    const covered = readings.map((reading, i) => {
+      const before = readings[i - 1];
+      const fraisAssocies = distances.filter(
+        ({ dateFrais }) => dateFrais <= reading.dateReleve && (!before || dateFrais > before.dateReleve),
+      );
+      const declared = fraisAssocies.reduce((sum, { nombreDeclare }) => sum + nombreDeclare, 0);
+      return { ...reading, ecart: before ? reading.nbReleve - before.nbReleve - declared : 0, fraisAssocies };
+    });
+    const last = readings.at(-1)?.dateReleve ?? '';
+    return [...covered, ...distances.filter(({ dateFrais }) => dateFrais > last)].reverse();
+  }
+
   const withReadings = (vehicle: CompanyVehicle) => ({
     ...vehicle,
     isDefaultFlaggedVehicle: vehicle.isDefault === true,
@@ -100,11 +127,10 @@ export const vehicles: Area = (app, world) => {
       'Vehicle',
     );
 
-  const current = (person: Person) =>
-    found(
-      world.notes.find((note) => note.owner === person.id && note.state === NoteState.entry),
-      'Note',
-    );
+  const current = ({ used, noteId }: Session) => {
+    const open = world.notes.filter((note) => note.owner === used.id && note.state === NoteState.entry);
+    return found(open.find(({ id }) => id === noteId) ?? open[0], 'Note');
+  };
   const readable = (person: Person, id: unknown) =>
     found(
       world.notes.find(
@@ -132,12 +158,12 @@ export const vehicles: Area = (app, world) => {
   const base = '/api/expense/relevecompteur';
 
   app.get(`${base}/mescompteurs`, ({ session }) => ({ data: driven(session.used) }));
-  app.get(`${base}/note/detail`, ({ session }) => noteDetail(current(session.used)));
+  app.get(`${base}/note/detail`, ({ session }) => noteDetail(current(session)));
   app.get<{ Params: { id: string } }>(`${base}/note/:id/detail`, ({ params, session }) =>
     noteDetail(readable(session.used, params.id)),
   );
   app.get<{ Params: { id: string } }>(`${base}/note/detail-vehicule/:id`, ({ params, session }) =>
-    vehicleDetail(current(session.used), params.id),
+    vehicleDetail(current(session), params.id),
   );
   app.get<{ Params: { id: string; idNote: string } }>(
     `${base}/note/detail-vehicule/:id/:idNote`,
@@ -156,7 +182,7 @@ export const vehicles: Area = (app, world) => {
     const own = vehicle(driver, form.vehicule?.id);
     const { date, releve = 0, idReleve = 0 } = form;
     check(date && !Number.isNaN(Date.parse(date)) && releve > 0, 'a reading with its date');
-    const others = readingsOf(own).filter((reading) => reading.idReleve !== idReleve);
+    const others = world.readings.filter((each) => each.vehicleId === own.id && each.idReleve !== idReleve);
     if (others.some((reading) => reading.dateReleve.slice(0, 10) === date.slice(0, 10))) {
       return { success: false, errorCode: 'HasAlreadyAnEntryFor' };
     }

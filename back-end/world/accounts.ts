@@ -88,6 +88,8 @@ export class Account {
 export class Session {
   readonly id = randomUUID();
   used: Person;
+  /** The note opened last, which the pages of the odometers mean. */
+  noteId = 0;
   /** Set once the account is used on another device. */
   takenOver?: { nom: string; prenom: string; date: string; heure: string };
 

@@ -16,7 +16,8 @@ export interface Advance {
   purpose: string;
   amount: number;
   currency: string;
-  /** What is left of it, in euros, once it is approved. */
+  /** Once it is approved: its currency, and what is left of it. */
+  grantedIn: string;
   available: number;
   payment: (typeof PAYMENTS)[0] | null;
   tripId: number;
@@ -34,6 +35,7 @@ export const newAdvance = (owner: number, members: Partial<Advance> = {}): Advan
   purpose: 'Travel advance',
   amount: 0,
   currency: 'EUR',
+  grantedIn: 'EUR',
   available: 0,
   payment: PAYMENTS[0] ?? null,
   tripId: 0,
@@ -59,6 +61,18 @@ export const advances = (): Advance[] => [
     tripId: 3,
     requested: day(-30, '14:00'),
     decided: day(-28, '10:15'),
+  }),
+  newAdvance(1, {
+    id: 4,
+    state: AdvanceState.approved,
+    number: 'A1044',
+    purpose: 'Cash for New York',
+    amount: 250,
+    currency: 'USD',
+    grantedIn: 'USD',
+    available: 250,
+    requested: day(-21, '08:35'),
+    decided: day(-20, '09:00'),
   }),
   newAdvance(1, {
     id: 3,

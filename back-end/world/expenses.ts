@@ -5,7 +5,6 @@ import type { Guest } from './guests.ts';
 import { countingOf, familyOf, type Nature } from './natures.ts';
 import type { PerDiem } from './per-diems.ts';
 import { VAT_RATES } from './reference.ts';
-import { VehicleKind } from './vehicles.ts';
 
 export interface VatLine {
   idTaux: number;
@@ -95,10 +94,8 @@ export const lacksReceipt = (expense: Expense) =>
   expense.nature?.kind !== 'mileage' &&
   inEuros(expense) > RECEIPT_NEEDED_ABOVE;
 
-/** Fuel for a company vehicle: its odometer has to be read. */
-export const isTracked = ({ nature, values }: Expense) =>
-  nature?.kind === 'fuel' &&
-  (values.vehicule as { typeVehicule?: number } | undefined)?.typeVehicule === VehicleKind.company;
+/** Driven with a company vehicle, whose odometer has to agree. */
+export const isTracked = ({ nature }: Expense) => nature?.kind === 'companyCar';
 
 /** What the user gets back, in the receipt's currency. */
 export function reimbursable(expense: Expense): number {

@@ -1,6 +1,17 @@
 /** What an expense of a nature asks for, beside date, amount and receipt. */
 export type NatureKind =
-  'meal' | 'hotel' | 'breakfast' | 'transport' | 'fuel' | 'mileage' | 'cycling' | 'gift' | 'invoice' | 'flat' | 'plain';
+  | 'meal'
+  | 'hotel'
+  | 'breakfast'
+  | 'transport'
+  | 'fuel'
+  | 'mileage'
+  | 'cycling'
+  | 'companyCar'
+  | 'gift'
+  | 'invoice'
+  | 'flat'
+  | 'plain';
 
 export interface Nature {
   id: number;
@@ -50,6 +61,11 @@ const KINDS: Record<string, NatureKind | undefined> = {
 const PURPOSES =
   'customers,training,trade fairs,recruitment,projects,maintenance,research,board,subsidiaries,events'.split(',');
 
+const ROAD: typeof SPECIFIC = [
+  ['VEL', 'Mileage by bicycle', '', 'cycling'],
+  ['VSO', 'Distance with a company car', '', 'companyCar'],
+];
+
 /** Three hundred, as in a company that has kept every nature since it began. */
 export const NATURES: Nature[] = [
   ...SPECIFIC,
@@ -61,15 +77,18 @@ export const NATURES: Nature[] = [
       KINDS[thing] ?? 'plain',
     ]),
   ),
-  ['VEL', 'Mileage by bicycle', '', 'cycling'] satisfies (typeof SPECIFIC)[0],
+  ...ROAD,
 ].map(([code, libelle, group, kind], i) => ({
   id: i + 1,
   code,
   libelle,
   kind,
   group,
-  icone: kind === 'mileage' ? 'zmdi zmdi-car' : (GROUPS.find((each) => each.code === group)?.icone ?? ''),
+  icone: GROUPS.find((each) => each.code === group)?.icone ?? (kind === 'cycling' ? 'zmdi zmdi-bike' : 'zmdi zmdi-car'),
 }));
+
+/** Its number is a distance that the driver declares. */
+export const isDistance = (chosen?: Nature) => ['cycling', 'companyCar'].includes(chosen?.kind ?? '');
 
 /** What natures that differ only in their purpose have in common. */
 export const familyOf = (chosen?: Nature) => chosen?.libelle.replace(/ \(.*/, '') ?? '';

@@ -1,3 +1,4 @@
+import type { Signatory } from './circuits.ts';
 import { day } from './days.ts';
 import type { StoredFile } from './files.ts';
 
@@ -37,10 +38,14 @@ export interface Note {
   serviceSplit: Split[];
   fileSplit: Split[];
   document?: StoredFile;
-  /** Advances that are taken off what it pays back. */
-  advances: { id: number; amount: number }[];
+  /** Advances that are taken off what it pays back, each in its own currency and in euros. */
+  advances: { id: number; amount: number; euros: number }[];
+  /** Who decides, as it was settled when the note was handed in. */
+  signatories?: (Signatory & { label: string })[];
   submitted?: string;
   decided?: string;
+  /** Who decided in the approver's name. */
+  decidedBy?: number;
   paid?: string;
   /** Why it was refused. */
   cause?: string;

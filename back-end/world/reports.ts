@@ -113,7 +113,14 @@ const IN_USE = (): Report[] => [
   },
   {
     owner: ALICE,
-    note: { ...decided(NoteState.approved, 37), date: dayOfMonth(2, 1), description: 'Sales training', tripId: 4 },
+    note: {
+      ...decided(NoteState.approved, 37),
+      decidedBy: 14,
+      date: dayOfMonth(2, 1),
+      typeId: NoteType.training,
+      description: 'Sales training',
+      tripId: 4,
+    },
     lines: [spent('TRA', 48, 74, { values: { villeDepart: 'Paris', villeArrivee: 'Lyon' } })],
   },
   {
@@ -177,7 +184,7 @@ const IN_USE = (): Report[] => [
         },
       }),
       driven(10, HOME, PLANT, personalCar(1, 'GH-482-LM')),
-      spent('CAR', 10, 68.2, { values: { nombreLitres: 38.5, vehicule: companyCar(101, 'FX-207-QB') } }),
+      spent('VSO', 10, 0, { values: { nombre: 86, vehicule: companyCar(101, 'FX-207-QB') } }),
       spent('PAR', 27, 21, {
         refusal: { by: BRUNO, noteId: 3, date: day(-37, '14:03'), cause: 'On which day was this?' },
       }),
@@ -203,9 +210,10 @@ const IN_USE = (): Report[] => [
     owner: ALICE,
     note: { date: dayOfMonth(3, 1), description: 'Atlas installation', files: [1, 101, 201] },
     lines: [
-      spent('REP', dayOfMonth(3, 5), 230, { guests: EXTERNAL_GUESTS.slice(1, 4) }),
+      spent('REP', dayOfMonth(3, 5), 188, { guests: EXTERNAL_GUESTS.slice(1, 4) }),
       spent('REP', dayOfMonth(3, 7), 198.5, { guests: EXTERNAL_GUESTS.slice(5, 8) }),
-      spent('REP', dayOfMonth(3, 8), 244, { guests: EXTERNAL_GUESTS.slice(3, 6) }),
+      spent('REP', dayOfMonth(3, 8), 176, { guests: EXTERNAL_GUESTS.slice(3, 6) }),
+      spent('REP', dayOfMonth(3, 10), 112, { guests: people().slice(30, 32).map(colleague) }),
       spent('HOT', dayOfMonth(3, 9), 620, {
         papers: ['hotel.jpg'],
         values: { hotelRestaurant: 'Hôtel des Quais', nombre: 5, dossier: ATLAS },
@@ -241,7 +249,8 @@ const IN_USE = (): Report[] => [
     owner: BRUNO,
     note: { date: monthOf(12), typeId: NoteType.car, description: 'Customer round' },
     lines: [
-      spent('CAR', 12, 64.8, { values: { nombreLitres: 36.4, vehicule: companyCar(102, 'FT-630-AD') } }),
+      spent('CAR', 12, 64.8, { values: { nombreLitres: 36.4 } }),
+      spent('VSO', 12, 0, { values: { nombre: 412, vehicule: companyCar(102, 'FT-630-AD') } }),
       spent('PEA', 12, 23.1),
     ],
   },
@@ -308,18 +317,18 @@ const WAITING: [
 ];
 
 /** What Alice did month after month, oldest last: four notes of each purpose. */
-const ROUTINE: [description: string, state: number, city: string, hotel: string][] = [
+const ROUTINE: [description: string, state: number, city: string, hotel: string, type?: number][] = [
   ['Quarterly review', NoteState.paid, 'Lyon', 'Hôtel des Quais'],
   ['Customer support', NoteState.paid, 'Lille', 'Auberge du Beffroi'],
   ['Supplier audit', NoteState.booked, 'Reims', 'Le Chai'],
   ['Product launch', NoteState.paid, 'Nantes', 'Hôtel de la Loire'],
   ['Maintenance round', NoteState.approvedAtOnce, 'Toulouse', 'La Brique'],
-  ['Partner day', NoteState.inPayment, 'Strasbourg', 'Hôtel des Ponts'],
+  ['Partner day', NoteState.inPayment, 'Strasbourg', 'Hôtel des Ponts', NoteType.exhibition],
 ];
 
 const past = (): Report[] =>
   Array.from({ length: 24 }, (_, i): Report => {
-    const [description, state, villeArrivee, hotelRestaurant] = ROUTINE[i % ROUTINE.length] ?? ROUTINE[0]!;
+    const [description, state, villeArrivee, hotelRestaurant, typeId] = ROUTINE[i % ROUTINE.length] ?? ROUTINE[0]!;
     const on = (date: number) => dayOfMonth(i + 4, date);
     const ago = Math.round((Date.now() - Date.parse(on(27))) / 86_400_000);
     const trip = { villeDepart: 'Paris', villeArrivee };
@@ -327,7 +336,12 @@ const past = (): Report[] =>
     const card = i % 6 === 3 ? 'company' : undefined;
     return {
       owner: ALICE,
-      note: { ...decided(state, ago), date: on(1), description: `${description}, ${villeArrivee}` },
+      note: {
+        ...decided(state, ago),
+        date: on(1),
+        typeId: typeId ?? NoteType.standard,
+        description: `${description}, ${villeArrivee}`,
+      },
       lines: [
         spent('TRA', on(11), 58 + 3 * (i % 7), { card, values: trip }),
         spent('HOT', on(11), 96 + 4.5 * (i % 5), { card, values: { hotelRestaurant, nombre: 1 } }),
