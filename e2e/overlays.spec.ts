@@ -150,3 +150,22 @@ test('announcements that arrive together are each shown, and reported with their
   const answers = (await report).postDataJSON() as { item1: number }[];
   expect(answers.map(({ item1 }) => item1).sort()).toEqual([1, 2]);
 });
+
+test('a question asks for a text, once for two taps', async ({ page, signIn }) => {
+  await signIn('alice', '/composants/pickers');
+  const ask = () =>
+    button(page, 'Reason').evaluate((element: HTMLElement) => {
+      element.click();
+      element.click();
+    });
+  await ask();
+  await page.getByPlaceholder('Memo').fill(' too late ');
+  await expect(page.locator('ion-alert')).toHaveCount(1);
+  await button(page, 'Delete').click();
+  await expect(page.getByTestId('result')).toHaveText('"too late"');
+  await ask();
+  await page.getByPlaceholder('Memo').fill('too late');
+  await button(page, 'Cancel').click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.getByTestId('result')).toHaveText('null');
+});
