@@ -4,7 +4,6 @@ import type * as help from './core/help/help.modals';
 import type { ScreensOf } from './core/overlays/modal-key';
 import type * as approval from './domain/approval/approval.modals';
 import type * as expenseForm from './domain/expense-form/expense-form.modals';
-import type * as notes from './domain/notes/notes.modals';
 import type * as people from './domain/people/people.modals';
 import type * as picking from './domain/picking/picking.modals';
 import type * as receipts from './domain/receipts/receipts.modals';
@@ -15,7 +14,6 @@ type Keys = typeof announcements &
   typeof approval &
   typeof expenseForm &
   typeof help &
-  typeof notes &
   typeof people &
   typeof picking &
   typeof receipts &
@@ -31,7 +29,7 @@ export const screens: ScreensOf<Keys> = {
     (await import('./home/vous-naimez-pas-pelorin/vous-naimez-pas-pelorin.page')).VousNAimezPasPelorinPage,
   contact: async () => (await import('./pickers/contact/contact.component')).ContactComponent,
   detailsLimiteCumul: notYet,
-  documentsVoyage: notYet,
+  documentsVoyage: async () => (await import('./travel/documents/documents.component')).DocumentsComponent,
   editPsNonRef: async () => (await import('./pickers/edit-ps-non-ref/edit-ps-non-ref.component')).EditPsNonRefComponent,
   imageModification: async () =>
     (await import('./receipts/image-modification/image-modification-modale.component'))
@@ -40,7 +38,6 @@ export const screens: ScreensOf<Keys> = {
   incoherencesJustificatif: async () =>
     (await import('./receipts/incoherences-justificatif/incoherences-justificatif.component'))
       .IncoherencesJustificatifComponent,
-  menuNote: async () => (await import('./expense-reports/note-menu/menu-note.component')).MenuNoteComponent,
   pickInvite: async () => (await import('./pickers/pick-invite/pick-invite.component')).PickInviteComponent,
   pickLimitedLibraryPhoto: async () =>
     (await import('./pickers/pick-limited-library-photo/pick-limited-library-photo.component'))
@@ -50,7 +47,8 @@ export const screens: ScreensOf<Keys> = {
     (await import('./pickers/pick-natures-ocr/pick-natures-ocr.component')).PickNaturesOcrComponent,
   pickNote: async () => (await import('./pickers/pick-note/pick-note.component')).PickNoteComponent,
   picker: async () => (await import('./pickers/picker/picker.component')).PickerComponent,
-  piecesJointes: notYet,
+  piecesJointes: async () =>
+    (await import('./travel/attachments/liste-pieces-jointes.component')).ListePiecesJointesComponent,
   previewMemo: async () => (await import('./receipts/preview-memo/preview-memo.component')).PreviewMemoComponent,
   previewRafale: async () =>
     (await import('./receipts/preview-rafale/preview-rafale.component')).PreviewRafaleComponent,

@@ -1,30 +1,30 @@
 import type { Routes } from '@angular/router';
 import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
+import { withTraveller } from './group/with-traveller.guard';
 
 /** Below /travel-saisie. */
 export const travelSaisie: Routes = [
   {
-    path: 'liste-voyages',
-    loadComponent: async () => (await import('./liste-voyages/liste-voyages.page')).ListeVoyagesPage,
-  },
-  {
     path: 'details-voyage/:idVoyage',
     loadComponent: async () => (await import('./details-voyage/details-voyage.page')).DetailsVoyagePage,
   },
-  {
-    path: 'details-emission-carbone',
-    loadComponent: async () =>
-      (await import('./empreinte-carbone/details-emission-carbone.page')).DetailsEmissionCarbonePage,
-  },
-  {
-    path: 'iframe-empreinte-carbone',
-    loadComponent: async () => (await import('./empreinte-carbone/iframe-carbone.page')).IframeCarbonePage,
-  },
+  ...notYet('liste-voyages', 'details-emission-carbone', 'iframe-empreinte-carbone'),
 ];
 
 /** Below /travel-common. */
-export const travelCommon: Routes = notYet(
-  'liste-alertes-securite-voyage/:idVoyage/:originUserTravel',
-  'liste-voyageurs-voyage/:idVoyage/:originUserTravel',
-  'detail-voyageur-groupe/:idVoyage',
-);
+export const travelCommon: Routes = [
+  {
+    path: 'liste-alertes-securite-voyage/:idVoyage/:originUserTravel',
+    loadComponent: async () =>
+      (await import('./security-alerts/liste-alertes-securite-voyage.page')).ListeAlertesSecuriteVoyagePage,
+  },
+  {
+    path: 'liste-voyageurs-voyage/:idVoyage/:originUserTravel',
+    loadComponent: async () => (await import('./group/liste-voyageurs-voyage.page')).ListeVoyageursVoyagePage,
+  },
+  {
+    path: 'detail-voyageur-groupe/:idVoyage',
+    canActivate: [withTraveller],
+    loadComponent: async () => (await import('./group/detail-voyageur-groupe.page')).DetailVoyageurGroupePage,
+  },
+];

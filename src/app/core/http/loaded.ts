@@ -10,7 +10,7 @@ export class Loaded<T> {
 
   /** Shows what was there until the answer comes. Resolves with it, or with nothing when it could not be had. */
   load(source: Observable<T>): Promise<T | undefined> {
-    this.request?.unsubscribe();
+    this.drop();
     this.hasFailed.set(false);
     return new Promise((resolve) => {
       this.request = source.subscribe({
@@ -27,9 +27,14 @@ export class Loaded<T> {
     });
   }
 
+  /** For a screen that is left and may come back: the answer on its way changes nothing any more. */
+  drop(): void {
+    this.request?.unsubscribe();
+  }
+
   /** Forgets the record, and the answer that may be on its way. */
   clear(): void {
-    this.request?.unsubscribe();
+    this.drop();
     this.hasFailed.set(false);
     this.value.set(undefined);
   }

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { PushInfo, PushInfoLue } from '@app/core/announcements/push-info.records';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
+import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** One announcement. Its body comes from a rich-text editor, whose own classes are styled here. */
@@ -13,7 +13,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   selector: 'app-pushinfo',
   templateUrl: './pushinfo.component.html',
   styleUrl: './pushinfo.component.scss',
-  imports: [IonButton, IonCheckbox, IonContent, IonFooter, SafeHtmlPipe, TranslatePipe],
+  imports: [IonButton, IonCheckbox, IonContent, IonFooter, MarkupDirective, TranslatePipe],
   encapsulation: ViewEncapsulation.None,
 })
 export class PushinfoComponent {

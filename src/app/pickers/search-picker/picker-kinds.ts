@@ -68,6 +68,10 @@ export const hasContact = (type: PickType, item: PickItem): boolean => {
   return isPersonList(type);
 };
 
+/** The candidates for an approval: all of them come with the first page. */
+export const comesWhole = (type: PickType): boolean =>
+  type === PickType.Signataire || type === PickType.SignataireTravel;
+
 /** Lists so long that there is nothing to show before something is typed. */
 export const needsTerm = (type: PickType): boolean =>
   [PickType.DestinationPerdiem, PickType.Ville, PickType.Adresse1].includes(type);

@@ -26,6 +26,7 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import {
   PickerTitles,
+  comesWhole,
   defaultText,
   hasContact,
   hasSearch,
@@ -98,7 +99,7 @@ export class SearchPickerComponent implements OnInit {
   protected readonly groups = computed(() => this.toGroups().filter(({ rows }) => rows.length));
   /** Rows that have come and are not drawn yet. */
   protected readonly hasMore = computed(
-    () => this.entry().type === PickType.Signataire && this.pagination.items.length > this.indexSlice(),
+    () => comesWhole(this.entry().type) && this.pagination.items.length > this.indexSlice(),
   );
   private readonly shown = computed(() => this.pagination.items.filter((item) => !this.needToHide(item)));
 
@@ -179,7 +180,7 @@ export class SearchPickerComponent implements OnInit {
 
   /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */
   private slice(items: PickItem[]): PickItem[] {
-    return this.entry().type === PickType.Signataire ? items.slice(0, this.indexSlice()) : items;
+    return comesWhole(this.entry().type) ? items.slice(0, this.indexSlice()) : items;
   }
 
   private toGroups(): Group[] {
@@ -189,7 +190,8 @@ export class SearchPickerComponent implements OnInit {
     if (this.searchValue()) return [{ title: text('resultatDeLaRecherche'), rows: this.slice(items) }];
     if (type === PickType.Signataire) return this.signataires(items);
     if (type === PickType.SignataireTravel) {
-      return [{ title: this.format.formatOneOrMany(items.length, 'signatairesSingle', 'signataires'), rows: items }];
+      const title = this.format.formatOneOrMany(items.length, 'signatairesSingle', 'signataires');
+      return [{ title, rows: this.slice(items) }];
     }
     const all = { title: needsTerm(type) ? '' : allElementsTitle || text('tousLesElements'), rows: items };
     return [{ title: text('favoris'), rows: this.favoris() }, all];

@@ -12,13 +12,30 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <ion-button data-cy="btnBack" [attr.aria-label]="'retour' | translate" (click)="back.emit()">
+        <ion-button [attr.aria-label]="'retour' | translate" (click)="back.emit()">
           <ion-icon slot="icon-only" name="chevron-back" aria-hidden="true" />
         </ion-button>
       </ion-buttons>
-      <ion-title>{{ text() }}</ion-title>
+      <ion-title
+        ><span>{{ text() }}</span></ion-title
+      >
       <ng-content />
     </ion-toolbar>
+  `,
+  styles: `
+    // Long titles take a second line.
+    span {
+      display: block;
+      max-height: 2.5em;
+      overflow: hidden;
+      line-height: 1.25;
+      white-space: normal;
+      overflow-wrap: anywhere;
+
+      &::first-letter {
+        text-transform: uppercase;
+      }
+    }
   `,
   imports: [IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,

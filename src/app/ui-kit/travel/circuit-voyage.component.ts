@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { FormatService } from '@app/domain/format/format.service';
+import { acteurs, hasActeur, joursEnAttente } from '@app/domain/travel/circuit';
+import { EtatEtapeVoyage, type WorkflowVoyage } from '@app/domain/travel/workflow.records';
+import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** How the state of a step is drawn: traveller and approver have tables of their own. */
+export type EtapeIcons = Readonly<Partial<Record<EtatEtapeVoyage, { icon: string; color: string }>>>;
+
+/** The approval of a trip as a chain of steps; those that run side by side branch off. */
+@Component({
+  selector: 'qel-circuit-voyage',
+  templateUrl: './circuit-voyage.component.html',
+  styleUrl: './circuit-voyage.component.scss',
+  imports: [DateUtcPipe, IonIcon, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CircuitVoyageComponent {
+  readonly workflow = input.required<WorkflowVoyage>();
+  readonly icons = input.required<EtapeIcons>();
+
+  private readonly format = inject(FormatService);
+
+  protected readonly etapes = computed(() =>
+    (this.workflow().listEtapesVisu ?? []).map((etape, index) => ({
+      ...etape,
+      icon: this.icons()[etape.etat],
+      hasActeur: hasActeur(etape),
+      acteurs: acteurs(etape),
+      attente: this.getNbJoursEnAttenteLabel(index),
+    })),
+  );
+
+  private getNbJoursEnAttenteLabel(index: number): string {
+    const { listEtapesVisu, typeForcage } = this.workflow();
+    const etapes = listEtapesVisu ?? [];
+    const { etat, numEtape } = etapes[index]!;
+    if (etat !== EtatEtapeVoyage.EnCoursDeTraitement || numEtape === 0 || typeForcage !== 0) return '';
+    const days = joursEnAttente(etapes, index);
+    return days === undefined
+      ? ''
+      : this.format.formatOneOrMany(days, 'etapeEnAttenteWkfJour', 'etapeEnAttenteWkfXJours');
+  }
+}
