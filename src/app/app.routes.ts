@@ -6,9 +6,13 @@ import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
 /** A whole area, or the part of it below one address; only for whoever has signed in, as a rule. */
-const area = (path: string, loadChildren: Route['loadChildren'], guarded = true): Route => ({
+const area = (path: string, load: () => Promise<Routes | { default: Routes }>, guarded = true): Route => ({
   path,
-  loadChildren,
+  loadChildren: async () => {
+    const area = await load();
+    // The bare address of most areas is no page.
+    return [...('default' in area ? area.default : area), { path: '', pathMatch: 'full', redirectTo: '/home' }];
+  },
   ...(guarded && { canActivate: [AuthGuard] }),
 });
 

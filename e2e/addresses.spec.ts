@@ -1,0 +1,17 @@
+import { expect, test } from './fixture.ts';
+
+test('an address that nothing answers to opens the home page', async ({ page, signIn }) => {
+  await signIn('alice', '/nosuch');
+  for (const address of ['/nosuch', '/expense-saisie/nosuch/5', '/travel-saisie']) {
+    await page.goto(address);
+    await expect(page, address).toHaveURL(/\/home$/);
+    await expect(page.locator('app-home')).toBeVisible();
+  }
+});
+
+test('an area that is still to come says so, and leads home', async ({ page, signIn }) => {
+  await signIn('alice', '/expense-controle/liste-notes');
+  await expect(page.getByText('Not available yet')).toBeVisible();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page).toHaveURL(/\/home$/);
+});
