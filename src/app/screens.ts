@@ -1,4 +1,3 @@
-import type { Type } from '@angular/core';
 import type * as announcements from './core/announcements/announcements.modals';
 import type * as help from './core/help/help.modals';
 import type { ScreensOf } from './core/overlays/modal-key';
@@ -20,15 +19,13 @@ type Keys = typeof announcements &
   typeof reference &
   typeof travel;
 
-/** For the modals of an area that is still to come. */
-const notYet = async () => (await import('./ui-kit/widgets/not-yet.page')).NotYetPage as Type<never>;
-
 /** Where the component of each modal key is. */
 export const screens: ScreensOf<Keys> = {
   avisNegatif: async () =>
     (await import('./home/vous-naimez-pas-pelorin/vous-naimez-pas-pelorin.page')).VousNAimezPasPelorinPage,
   contact: async () => (await import('./pickers/contact/contact.component')).ContactComponent,
-  detailsLimiteCumul: notYet,
+  detailsLimiteCumul: async () =>
+    (await import('./submission/limit-detail/details-limite-cumul.component')).DetailsLimiteCumulComponent,
   documentsVoyage: async () => (await import('./travel/documents/documents.component')).DocumentsComponent,
   editPsNonRef: async () => (await import('./pickers/edit-ps-non-ref/edit-ps-non-ref.component')).EditPsNonRefComponent,
   imageModification: async () =>
@@ -56,6 +53,7 @@ export const screens: ScreensOf<Keys> = {
     (await import('./pickers/saisie-frais-indem-kilo/saisie-frais-indem-kilo.component')).SaisieFraisIndemKiloComponent,
   pushInfo: async () => (await import('./home/pushinfo/pushinfo.component')).PushinfoComponent,
   searchPicker: async () => (await import('./pickers/search-picker/search-picker.component')).SearchPickerComponent,
-  workflowControle: notYet,
+  workflowControle: async () =>
+    (await import('./submission/approval-history/workflow-control.component')).WorkflowControlComponent,
   zoomJustif: async () => (await import('./receipts/zoom-justif/zoom-justif.component')).ZoomJustifComponent,
 };

@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
 import type { Frais } from '@app/domain/notes/frais.records';
 import type {
+  EtapeWorkflow,
   ResultatSoumission,
   SaisieWorkflow,
   Signataire,
@@ -12,7 +13,7 @@ import type {
   VirementStatutRefBank,
 } from './workflow.records';
 
-/** Sends a note to its approvers. */
+/** Sends a note to its approvers, and tells how far it has come. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseSaisieWorkflowService {
   private readonly api = inject(ApiService);
@@ -45,5 +46,10 @@ export class ExpenseSaisieWorkflowService {
 
   compteursKm(idNote: number): Observable<VerificationCompteurs> {
     return this.api.get(url`expense-saisie-workflow/checkNoteCompteursKm/${idNote}`);
+  }
+
+  /** What has become of a note that was submitted. */
+  etapesNote(idNote: number): Observable<EtapeWorkflow[]> {
+    return this.api.get(url`expense/note/${idNote}/workflow/etapes`);
   }
 }

@@ -25,6 +25,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { ApprovalSamplesComponent } from './approval-samples.component';
 import { FieldStatesComponent } from './field-states.component';
 import { ListStatesComponent } from './list-states.component';
 import { SampleFormComponent } from './sample-form.component';
@@ -38,6 +39,7 @@ import { WidgetStatesComponent } from './widget-states.component';
   styleUrls: ['./composants.page.scss', '../badges/badge.component.scss'],
   imports: [
     AlertComponent,
+    ApprovalSamplesComponent,
     BackToolbarComponent,
     FieldStatesComponent,
     IonButton,
