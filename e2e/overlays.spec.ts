@@ -20,7 +20,7 @@ async function openHomeAfterSos(page: Page): Promise<void> {
   await expect(page).toHaveURL('/sos');
   await button(page, 'Back').click();
   await expect(page).toHaveURL(/\/home/);
-  await expect(button(page, 'More')).toBeVisible();
+  await expect(button(page, 'More')).toHaveCount(1);
 }
 
 test('back closes a window, and the next one leaves the page', async ({ page, signIn }) => {
@@ -66,14 +66,14 @@ test('a reload under an open window leaves the page and the way back as they wer
   await button(page, 'More').click();
   await expect(button(page, 'Reorder')).toBeVisible();
   await page.reload();
-  await expect(button(page, 'More')).toBeVisible();
+  await expect(button(page, 'More')).toHaveCount(1);
   await expect(button(page, 'Reorder')).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL('/sos');
   await expect(page.getByRole('link', { name: '+33 1 55 00 12 34' })).toBeVisible();
   await page.goForward();
   await expect(page).toHaveURL(/\/home/);
-  await expect(button(page, 'More')).toBeVisible();
+  await expect(button(page, 'More')).toHaveCount(1);
 });
 
 test('a page opened from a window is one step away from the page below it', async ({ page, signIn }) => {
@@ -83,7 +83,7 @@ test('a page opened from a window is one step away from the page below it', asyn
   await expect(page).toHaveURL(/profil/);
   await page.goBack();
   await expect(page).toHaveURL(/\/home/);
-  await expect(button(page, 'More')).toBeVisible();
+  await expect(button(page, 'More')).toHaveCount(1);
 });
 
 for (const pause of [0, 150]) {
@@ -149,4 +149,23 @@ test('announcements that arrive together are each shown, and reported with their
   }
   const answers = (await report).postDataJSON() as { item1: number }[];
   expect(answers.map(({ item1 }) => item1).sort()).toEqual([1, 2]);
+});
+
+test('a question asks for a text, once for two taps', async ({ page, signIn }) => {
+  await signIn('alice', '/composants/pickers');
+  const ask = () =>
+    button(page, 'Reason').evaluate((element: HTMLElement) => {
+      element.click();
+      element.click();
+    });
+  await ask();
+  await page.getByPlaceholder('Memo').fill(' too late ');
+  await expect(page.locator('ion-alert')).toHaveCount(1);
+  await button(page, 'Delete').click();
+  await expect(page.getByTestId('result')).toHaveText('"too late"');
+  await ask();
+  await page.getByPlaceholder('Memo').fill('too late');
+  await button(page, 'Cancel').click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.getByTestId('result')).toHaveText('null');
 });

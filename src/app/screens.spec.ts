@@ -2,6 +2,7 @@ import * as announcements from './core/announcements/announcements.modals';
 import * as help from './core/help/help.modals';
 import * as approval from './domain/approval/approval.modals';
 import * as expenseForm from './domain/expense-form/expense-form.modals';
+import * as notes from './domain/notes/notes.modals';
 import * as people from './domain/people/people.modals';
 import * as picking from './domain/picking/picking.modals';
 import * as receipts from './domain/receipts/receipts.modals';
@@ -15,6 +16,7 @@ it('each screen answers to the name that its key was exported under', () => {
     ...approval,
     ...expenseForm,
     ...help,
+    ...notes,
     ...people,
     ...picking,
     ...receipts,

@@ -3,6 +3,7 @@ import type * as help from './core/help/help.modals';
 import type { ScreensOf } from './core/overlays/modal-key';
 import type * as approval from './domain/approval/approval.modals';
 import type * as expenseForm from './domain/expense-form/expense-form.modals';
+import type * as notes from './domain/notes/notes.modals';
 import type * as people from './domain/people/people.modals';
 import type * as picking from './domain/picking/picking.modals';
 import type * as receipts from './domain/receipts/receipts.modals';
@@ -13,6 +14,7 @@ type Keys = typeof announcements &
   typeof approval &
   typeof expenseForm &
   typeof help &
+  typeof notes &
   typeof people &
   typeof picking &
   typeof receipts &
@@ -35,6 +37,7 @@ export const screens: ScreensOf<Keys> = {
   incoherencesJustificatif: async () =>
     (await import('./receipts/incoherences-justificatif/incoherences-justificatif.component'))
       .IncoherencesJustificatifComponent,
+  menuNote: async () => (await import('./expense-reports/note-menu/menu-note.component')).MenuNoteComponent,
   pickInvite: async () => (await import('./pickers/pick-invite/pick-invite.component')).PickInviteComponent,
   pickLimitedLibraryPhoto: async () =>
     (await import('./pickers/pick-limited-library-photo/pick-limited-library-photo.component'))

@@ -27,6 +27,10 @@ export const settings = {
   version: '20301001',
   minServerVersion: '7030000',
   supportMailAddress: 'support@pelorin.example',
+  /** Takes the place that is looked for at its end. */
+  mapSearch: 'https://www.google.com/maps?q=',
+  /** The public calculator of the carbon footprint of journeys, shown in a frame. */
+  carbonCalculator: 'https://calculator.pelorin.example',
 } as const;
 
 /** Address of the back-end that serves a company code. */

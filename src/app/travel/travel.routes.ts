@@ -1,14 +1,25 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 import { withTraveller } from './group/with-traveller.guard';
 
 /** Below /travel-saisie. */
 export const travelSaisie: Routes = [
   {
+    path: 'liste-voyages',
+    loadComponent: async () => (await import('./liste-voyages/liste-voyages.page')).ListeVoyagesPage,
+  },
+  {
     path: 'details-voyage/:idVoyage',
     loadComponent: async () => (await import('./details-voyage/details-voyage.page')).DetailsVoyagePage,
   },
-  ...notYet('liste-voyages', 'details-emission-carbone', 'iframe-empreinte-carbone'),
+  {
+    path: 'details-emission-carbone',
+    loadComponent: async () =>
+      (await import('./empreinte-carbone/details-emission-carbone.page')).DetailsEmissionCarbonePage,
+  },
+  {
+    path: 'iframe-empreinte-carbone',
+    loadComponent: async () => (await import('./empreinte-carbone/iframe-carbone.page')).IframeCarbonePage,
+  },
 ];
 
 /** Below /travel-common. */

@@ -10,6 +10,7 @@ import { FraisService } from '@app/domain/expense-form/frais.service';
 import { editPsNonRef, pickInvite, saisieFraisIndemKilo } from '@app/domain/expense-form/expense-form.modals';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import type { PagedResult } from '@app/core/http/envelopes';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { pickNote } from '@app/domain/picking/picking.modals';
@@ -49,6 +50,7 @@ const UNLISTED: Invite = {
 export class PickersGalleryPage {
   private readonly cards = inject(ContactCardService);
   private readonly data = inject(FilterDataService);
+  private readonly dialogs = inject(DialogService);
   private readonly frais = inject(FraisService);
   private readonly modals = inject(ModalService);
   private readonly natures = inject(NatureService);
@@ -74,6 +76,7 @@ export class PickersGalleryPage {
     { name: 'Mileage', open: () => this.modals.open(saisieFraisIndemKilo, { idNote: 1 }) },
     { name: 'Photos', open: () => this.modals.open(pickLimitedLibraryPhoto, { multipleSelection: true, limit: 2 }) },
     { name: 'Contact', open: () => this.cards.show({ personne: { id: 3 }, select: true }) },
+    { name: 'Reason', open: () => this.dialogs.askText({ message: 'Why?', destructive: true }, 'memo', 'supprimer') },
   ];
 
   protected async onOpen(open: () => Promise<unknown>): Promise<void> {

@@ -1,8 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
-import { IonFab } from '@ionic/angular/ion-fab';
-import { IonFabButton } from '@ionic/angular/ion-fab-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AddMenuComponent } from '@app/ui-kit/widgets/add-menu.component';
 import { RoundButtonComponent } from '@app/ui-kit/widgets/round-button.component';
 
 export type NewJustif = 'photo' | 'pdf' | 'import';
@@ -10,21 +8,25 @@ export type NewJustif = 'photo' | 'pdf' | 'import';
 /** The button that adds receipts, and the ways it offers. */
 @Component({
   selector: 'qel-justif-actions',
-  templateUrl: './justif-actions.component.html',
-  styleUrl: './justif-actions.component.scss',
-  imports: [IonFab, IonFabButton, IonIcon, RoundButtonComponent, TranslatePipe],
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
+  template: `
+    <qel-add-menu title="ajouterDesJustificatifs" [disabled]="importEnCours()">
+      <qel-round-button icon="camera" [label]="'slctPhoto' | translate" (click)="createJustifForm.emit('photo')" />
+      @if (activationPdfLigne()) {
+        <qel-round-button
+          qelIcon="zmdi zmdi-collection-pdf"
+          [label]="'PDF' | translate"
+          (click)="createJustifForm.emit('pdf')"
+        />
+      }
+      <qel-round-button icon="images" [label]="'import' | translate" (click)="createJustifForm.emit('import')" />
+    </qel-add-menu>
+  `,
+  styles: ':host { display: contents; }',
+  imports: [AddMenuComponent, RoundButtonComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JustifActionsComponent {
   readonly activationPdfLigne = input(false);
   readonly importEnCours = input(false);
   readonly createJustifForm = output<NewJustif>();
-
-  protected readonly isOpen = signal(false);
-
-  protected choose(way: NewJustif): void {
-    this.isOpen.set(false);
-    this.createJustifForm.emit(way);
-  }
 }

@@ -15,6 +15,7 @@ import { type Subscription, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { ImportService } from '@app/domain/receipts/import.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
@@ -87,6 +88,7 @@ export class JustifsPage {
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
   private readonly expenses = inject(JustifExpenseService);
+  private readonly hubArchiver = inject(HubArchiverService);
   private readonly importFile = inject(ImportFileService);
   private readonly imports = inject(ImportService);
   private readonly justifs = inject(JustifsService);
@@ -216,7 +218,7 @@ export class JustifsPage {
   }
 
   protected async ajouterFrais(justif: Justificatif): Promise<void> {
-    if (await this.expenses.isAccepted(justif)) await this.expenses.addToNote(justif);
+    if (await this.hubArchiver.accepts(justif)) await this.expenses.addToNote(justif);
   }
 
   protected async alertConfirmDelete(justif: Justificatif): Promise<void> {

@@ -10,6 +10,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { IconesService } from '@app/core/documents/icones.service';
+import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type Justificatif, TypeCarburantOCR } from '@app/domain/receipts/documents.records';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -20,7 +21,6 @@ import { CurrencyFormatPipe, DayPipe, TypeCarburantOCRFormatPipe } from '@app/ui
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
 import { JustifDeletionService } from '../justif-deletion.service';
-import { JustifExpenseService } from '../justif-expense.service';
 import { JustifListsService } from '../justif-lists.service';
 import * as reading from '../justif-reading';
 import { PictureComponent } from '../picture/picture.component';
@@ -58,7 +58,7 @@ export class PreviewRafaleComponent implements OnInit {
 
   private readonly actions = inject(ActionService);
   private readonly deletion = inject(JustifDeletionService);
-  private readonly expenses = inject(JustifExpenseService);
+  private readonly hubArchiver = inject(HubArchiverService);
   private readonly icones = inject(IconesService);
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
@@ -156,7 +156,7 @@ export class PreviewRafaleComponent implements OnInit {
   }
 
   protected async saisieNote(justif: Justificatif): Promise<void> {
-    if (await this.expenses.isAccepted(justif)) this.close(RetourType.AddToNote);
+    if (await this.hubArchiver.accepts(justif)) this.close(RetourType.AddToNote);
   }
 
   private show(justif: Justificatif): void {

@@ -17,29 +17,36 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import type { Prestation } from '@app/domain/travel/prestation.records';
 import { EtatVoyage, type Voyage } from '@app/domain/travel/travel.records';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { growingList } from '@app/ui-kit/lists/growing-list';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { cardKind } from '../timeline/card-kind';
+import { TimelineCardComponent } from '../timeline/timeline-card.component';
+import { HotelButtonComponent } from './hotel-button.component';
+import { SteadyDirective } from './steady.directive';
 import { VoyageActionsService } from './voyage-actions.service';
 import { VoyageBannersComponent } from './voyage-banners.component';
 import { VoyageChipsComponent } from './voyage-chips.component';
 import { VoyageLoadingService } from './voyage-loading.service';
-import { allPrestaPassed, isDraft, isVisible, takesAttachments } from './voyage-rules';
+import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from './voyage-rules';
 
 /** One trip of the traveller's own: its state, its bookings one after the other, and what he can do with it. */
 @Component({
   selector: 'app-details-voyage',
   templateUrl: './details-voyage.page.html',
-  styleUrl: './details-voyage.page.scss',
+  styleUrls: ['./pill.scss', './details-voyage.page.scss'],
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
     DateUtcPipe,
     EmptyStateComponent,
+    HotelButtonComponent,
     IonButton,
     IonButtons,
     IonContent,
@@ -55,6 +62,8 @@ import { allPrestaPassed, isDraft, isVisible, takesAttachments } from './voyage-
     IonSkeletonText,
     IonToolbar,
     LoadFailedComponent,
+    SteadyDirective,
+    TimelineCardComponent,
     TranslatePipe,
     VoyageBannersComponent,
     VoyageChipsComponent,
@@ -76,9 +85,14 @@ export class DetailsVoyagePage {
   protected readonly isDraft = computed(() => isDraft(this.voyage()!));
   protected readonly takesAttachments = computed(() => takesAttachments(this.voyage()!));
   protected readonly content = computed(() => allPrestaPassed(this.loading.timeline() ?? [], this.loading.now()));
-  protected readonly prestations = computed(() =>
-    (this.loading.timeline() ?? []).filter((presta) => this.allTimeline() || isVisible(presta, this.loading.now())),
+  private readonly prestations = computed(() =>
+    this.loading
+      .timeline()
+      ?.filter((presta) => cardKind(presta) && (this.allTimeline() || isVisible(presta, this.loading.now()))),
   );
+  protected readonly cards = growingList(this.prestations);
+
+  protected readonly isPassed = (presta: Prestation) => isPassed(presta.dateFin, this.loading.now());
 
   private get idVoyage(): string {
     return this.route.snapshot.paramMap.get('idVoyage')!;

@@ -12,7 +12,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <ion-button [attr.aria-label]="'retour' | translate" (click)="back.emit()">
+        <ion-button data-cy="btnBack" [attr.aria-label]="'retour' | translate" (click)="back.emit()">
           <ion-icon slot="icon-only" name="chevron-back" aria-hidden="true" />
         </ion-button>
       </ion-buttons>

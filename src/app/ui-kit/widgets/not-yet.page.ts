@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
+import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** Stands in for an area that is still to come. */
@@ -20,9 +21,12 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   imports: [IonButton, IonContent, TranslatePipe],
 })
 export class NotYetPage {
+  private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
 
-  protected onHome(): void {
-    void this.nav.navigateRoot('/home');
+  protected async onHome(): Promise<void> {
+    // A window that is still to come shows it too.
+    await this.modals.close();
+    await this.nav.navigateRoot('/home');
   }
 }

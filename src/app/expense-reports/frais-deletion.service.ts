@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
+
+export type Deletion = 'deleted' | 'refused' | 'cancelled';
+
+/** Deletes an expense of a note in entry, if the user is sure, and tells how that went. */
+@Injectable({ providedIn: 'root' })
+export class FraisDeletionService {
+  private readonly actions = inject(ActionService);
+  private readonly dialogs = inject(DialogService);
+  private readonly frais = inject(ExpenseSaisieFraisService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  async askAndDelete(idNote: number, idFrais: number): Promise<Deletion> {
+    const header = this.translate.translate('confSuppr');
+    const message = this.translate.translate('supprFrais');
+    if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return 'cancelled';
+    const answer = await this.actions.run(() => this.frais.delete(idNote, idFrais));
+    if (answer?.status === 'success') {
+      this.toast.info(this.translate.translate('validationSupprFrais'));
+      return 'deleted';
+    }
+    if (answer) this.toast.error(this.translate.translate('errSupprFrais'));
+    return 'refused';
+  }
+}

@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
+
+/** Deletes a note with its expenses, and tells how that went. */
+@Injectable({ providedIn: 'root' })
+export class NoteDeletionService {
+  private readonly actions = inject(ActionService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notes = inject(ExpenseSaisieNotesService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  ask(message: 'supprNote' | 'supNoteEtFraisAsso'): Promise<boolean> {
+    const question = {
+      header: this.translate.translate('confSuppr'),
+      message: this.translate.translate(message),
+      destructive: true,
+    };
+    return this.dialogs.confirm(question, 'supprimer');
+  }
+
+  /** True once the note is gone. */
+  async delete(idNote: number): Promise<boolean> {
+    const answer = await this.actions.run(() => this.notes.delete(idNote));
+    const isDeleted = answer?.status === 'success';
+    if (isDeleted) this.toast.info(this.translate.translate('validationSupprNote'));
+    else if (answer) this.toast.error(this.translate.translate('errSupprNote'));
+    return isDeleted;
+  }
+}

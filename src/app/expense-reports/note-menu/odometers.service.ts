@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
+import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
+import { firstValueFrom } from 'rxjs';
+
+const VEHICLES = '/expense-common/note-context-compteurs-vehicules-societes';
+
+/** The way from a note to the odometers of its company vehicles. */
+@Injectable({ providedIn: 'root' })
+export class OdometersService {
+  private readonly actions = inject(ActionService);
+  private readonly compteurs = inject(ReleveCompteurService);
+  private readonly nav = inject(NavController);
+  private readonly translate = inject(TranslateService);
+
+  async open({ idNote, typeCompteur = 0 }: ValeursMenuNote): Promise<void> {
+    const page = typeCompteur > 1 ? VEHICLES : await this.actions.run(() => this.pageOf(idNote));
+    if (page) await this.nav.navigateForward(page);
+  }
+
+  /** Straight to the readings where there is only one vehicle. */
+  private async pageOf(idNote: number): Promise<string> {
+    const { data, success } = await firstValueFrom(this.compteurs.getNbVehicule(idNote));
+    if (!success || !data?.count) throw new Refusal(this.translate.translate('errServer'));
+    if (data.count === 1) return `/expense-common/note-context-saisie-compteur/${data.idVehicule}`;
+    return this.compteurs.allCompteursValid() ? VEHICLES : `${VEHICLES}/erreur/1`;
+  }
+}

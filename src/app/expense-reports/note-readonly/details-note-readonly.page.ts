@@ -1,0 +1,115 @@
+import { Component, computed, inject, input, numberAttribute, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type Subscription, concat, tap } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import type { SortState } from '@app/core/sort-state';
+import { workflowControle } from '@app/domain/approval/approval.modals';
+import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
+import { TypeListeNotes } from '@app/domain/notes/expense-saisie-notes.service';
+import type { Frais } from '@app/domain/notes/frais.records';
+import { EtatNote, type Note, TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
+import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
+import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { FIRST_SORT, FraisListComponent } from '../frais-list/frais-list.component';
+import { NoteMenuService } from '../note-menu/note-menu.service';
+
+/** A note that its owner has submitted: he looks at it, and at where it stands. */
+@Component({
+  selector: 'app-details-note-readonly',
+  templateUrl: './details-note-readonly.page.html',
+  styleUrl: './details-note-readonly.page.scss',
+  imports: [
+    BandeauTravaillerPourComponent,
+    DetailsNoteHeaderComponent,
+    FraisBarComponent,
+    FraisListComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    LoadFailedComponent,
+    NoteToolbarComponent,
+    TranslatePipe,
+  ],
+})
+export class DetailsNoteReadonlyPage {
+  private readonly context = inject(ContextService);
+  private readonly menu = inject(NoteMenuService);
+  private readonly modals = inject(ModalService);
+  private readonly nav = inject(NavController);
+  private readonly notes = inject(ExpenseSaisieDetailsNoteService);
+
+  readonly idNote = input.required({ transform: numberAttribute });
+
+  protected readonly note = signal<Note | null>(null);
+  protected readonly frais = signal<Frais[] | null>(null);
+  protected readonly failed = signal(false);
+  protected readonly sort = signal(FIRST_SORT);
+  protected readonly userLogIsUserUsed = computed(() => this.context.userLogIsUserUsed());
+  protected readonly isAtControl = computed(() => this.note()?.etatNote === EtatNote.AuControle);
+
+  private loading?: Subscription;
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.loading?.unsubscribe();
+  }
+
+  protected load(): void {
+    this.loading?.unsubscribe();
+    this.failed.set(false);
+    this.loading = concat(
+      this.notes.note(this.idNote()).pipe(tap((note) => this.note.set(note))),
+      this.notes.frais(this.idNote()).pipe(
+        tap((frais) => {
+          this.frais.set(frais);
+          this.sort.set(FIRST_SORT);
+        }),
+      ),
+    ).subscribe({
+      error: (error: unknown) => {
+        console.error('note', error);
+        this.failed.set(true);
+      },
+    });
+  }
+
+  protected onBack(): Promise<unknown> {
+    const list = this.isAtControl() ? TypeListeNotes.AuControle : TypeListeNotes.Controlees;
+    return this.nav.navigateBack(`/expense-saisie/liste-notes/${list}`, { replaceUrl: true });
+  }
+
+  protected async onOpenMenu(event: Event): Promise<void> {
+    const [note, frais] = [this.note(), this.frais()];
+    if (note && frais) await this.menu.open(event, note, frais, true);
+  }
+
+  protected onSort(sort: SortState): void {
+    this.sort.set(sort);
+    this.frais.update((frais) => frais && this.notes.sort(frais, sort));
+  }
+
+  protected async onSelectFrais({ id }: Frais): Promise<void> {
+    const path = `/expense-saisie/note/${this.idNote()}/frais/${id}/${TypeAffichageNote.NoteSoumise}`;
+    await this.nav.navigateForward(path, { replaceUrl: true });
+  }
+
+  protected async showWorkflow(): Promise<void> {
+    const note = this.note();
+    if (!note) return;
+    const { idNote, numeroPiece, typeNote } = note;
+    await this.modals.open(workflowControle, { idNote, numPiece: String(numeroPiece), libelle: typeNote.libelle });
+  }
+}
