@@ -20,6 +20,8 @@ globalThis.IntersectionObserver ??= class {
   }
 } as unknown as typeof IntersectionObserver;
 
+document.elementFromPoint ??= () => null;
+
 // They share the application's one address of the back-end too.
 beforeEach(() => {
   environment.baseUrl = '';

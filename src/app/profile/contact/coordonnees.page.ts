@@ -13,7 +13,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { FormPlaceholderComponent } from '../form-placeholder.component';
+import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { MENU } from '../save-profil.service';
 import type { DetailsStore } from './details-store';
 import { InfosPersoStore } from './infos-perso.store';

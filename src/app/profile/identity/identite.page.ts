@@ -17,7 +17,7 @@ import { FormFieldComponent } from '@app/ui-kit/forms/form-field.component';
 import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { FormPlaceholderComponent } from '../form-placeholder.component';
+import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { loadedModel } from '../loaded-model';
 import { SaveProfilService } from '../save-profil.service';
 import { identiteOf } from './identite-profil';

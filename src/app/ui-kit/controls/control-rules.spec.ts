@@ -3,6 +3,7 @@ import type { Adresse } from '@app/domain/reference/reference.records';
 import { mergeWithDistinct } from './adresses/merge-adresses';
 import { hasTauxRestant } from './tva/rates';
 import { type Zone, ZoneType } from '@app/domain/expense-form/champs.records';
+import { markUnsent } from '@app/ui-kit/forms/unsent-entries';
 import { alignControls } from './zones/zone';
 
 describe('rules of the controls', () => {
@@ -29,7 +30,7 @@ describe('rules of the controls', () => {
     expect(mergeWithDistinct(null, undefined)).toEqual([]);
   });
 
-  it('keeps a control for each zone, its value, and a locked one out of the way', () => {
+  it('keeps a control for each zone, what the form refused in it, and a locked one out of the way', () => {
     const zone = (numero: number, more: Partial<Zone> = {}): Zone => ({
       numero,
       type: ZoneType.Text,
@@ -42,11 +43,13 @@ describe('rules of the controls', () => {
     });
     const group = new FormGroup<Record<string, FormControl>>({});
     alignControls(group, [zone(1), zone(3), zone(7, { isModifiable: false })]);
-    group.controls['3']!.setValue('typed');
     expect([group.controls['1']!.valid, group.controls['7']!.disabled]).toEqual([false, true]);
 
-    alignControls(group, [zone(3, { value: 'other' }), zone(8, { isObligatoire: false })]);
-    expect(group.value).toEqual({ 3: 'typed', 8: '' });
+    group.controls['1']!.setValue('refused');
+    markUnsent(group.controls['1']!);
+    group.controls['3']!.setValue('lost');
+    alignControls(group, [zone(1), zone(3, { value: 'known' }), zone(8, { isObligatoire: false })]);
+    expect(group.value).toEqual({ 1: 'refused', 3: 'known', 8: '' });
     expect(group.valid).toBe(true);
   });
 });

@@ -40,7 +40,10 @@ import { FormTextareaComponent } from './simple/form-textarea.component';
 import { FormTvaComponent } from './tva/form-tva.component';
 import { FormZuComponent } from './zones/form-zu.component';
 
-/** The fields that the back-end describes, with every control that they may hold. */
+/**
+ * The fields that the back-end describes, with every control that they may hold. Import it by a relative path: behind
+ * an alias the compiler looks for each of them in this very file.
+ */
 export const FormControlsModule = [
   ReactiveFormsModule,
   ControlErrorComponent,

@@ -40,6 +40,10 @@ export class FormChanges<Form extends object> {
     return this.lost;
   }
 
+  get isWaiting(): boolean {
+    return this.waiting > 0;
+  }
+
   open(form: Form): void {
     this.opening++;
     this.known = form;
@@ -53,8 +57,17 @@ export class FormChanges<Form extends object> {
     this.known = undefined;
   }
 
-  /** Resolves with the change's own answer: true when the back-end has taken it. */
-  run(change: () => Promise<FormAnswer<Form>>): Promise<boolean> {
+  /** Closes the form and takes it off the screen, until another is opened. */
+  clear(): void {
+    this.close();
+    this.shown.set(undefined);
+  }
+
+  /**
+   * The change gets the form as the changes before it have left it. Resolves with its own answer: true when the back-end
+   * has taken it.
+   */
+  run(change: (known: Form) => Promise<FormAnswer<Form>>): Promise<boolean> {
     const { opening } = this;
     this.waiting++;
     const result = this.last.then(() => this.send(change, opening));
@@ -72,11 +85,11 @@ export class FormChanges<Form extends object> {
     return this.lost === failures;
   }
 
-  private async send(change: () => Promise<FormAnswer<Form>>, opening: number): Promise<boolean> {
+  private async send(change: (known: Form) => Promise<FormAnswer<Form>>, opening: number): Promise<boolean> {
     const isOpen = () => this.known !== undefined && opening === this.opening;
     let answer: FormAnswer<Form> = null;
     try {
-      if (isOpen()) answer = await change();
+      if (isOpen()) answer = await change(this.known!);
     } catch (error) {
       console.warn('change lost', error);
       if (isOpen()) this.toast.error(this.translate.translate('changementNonEnregistre'));

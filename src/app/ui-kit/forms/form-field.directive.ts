@@ -3,6 +3,7 @@ import {
   EmbeddedViewRef,
   EnvironmentInjector,
   OnChanges,
+  OnDestroy,
   TemplateRef,
   ViewContainerRef,
   afterNextRender,
@@ -14,6 +15,7 @@ import {
 import { ControlContainer, FormArray, FormControl, FormGroup } from '@angular/forms';
 import type { FieldConfig } from '@app/core/forms/field-config';
 import { type FieldRules, buildControl } from './build-control';
+import { carryOver } from './unsent-entries';
 import { FormValidationService } from './form-validation.service';
 
 interface FieldContext {
@@ -34,7 +36,7 @@ const NO_RULES: FieldRules = {};
  * focus and the keyboard. A field that is described as before, and that the user left alone, costs nothing at all.
  */
 @Directive({ selector: '[qelFormField]' })
-export class FormFieldDirective implements OnChanges {
+export class FormFieldDirective implements OnChanges, OnDestroy {
   private readonly container = inject(ControlContainer, { optional: true });
   private readonly environment = inject(EnvironmentInjector);
   private readonly template = inject<TemplateRef<FieldContext>>(TemplateRef);
@@ -73,6 +75,7 @@ export class FormFieldDirective implements OnChanges {
         return;
       }
     }
+    const before = { control: this.control(), value: this.config?.value };
     this.place = place;
     this.config = config;
 
@@ -83,8 +86,18 @@ export class FormFieldDirective implements OnChanges {
       return;
     }
     this.control.set(isOurs ? buildControl(config, rules, this.validation) : (group.get(name) as FormControl));
-    if (isOurs) this.replace(group, name);
+    if (isOurs) {
+      if (config.value === before.value) carryOver(before.control, this.control());
+      this.replace(group, name);
+    }
     this.draw({ config, group, fieldName: name });
+  }
+
+  /** A field that nobody sees must not keep the form from being valid. */
+  ngOnDestroy(): void {
+    const [group, name] = [this.group, this.qelFormField()];
+    if (this.qelFormFieldSkipFormCreation() || !(group instanceof FormGroup)) return;
+    if (group.controls[name] === this.control()) group.removeControl(name);
   }
 
   /** Whether the control is still what this description would make of it. */

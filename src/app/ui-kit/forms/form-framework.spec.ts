@@ -13,6 +13,7 @@ import { FormFieldComponent } from './form-field.component';
 import { FormFieldDirective } from './form-field.directive';
 import { PickerControlComponent } from './picker-control.component';
 import { SubmitDirective } from './submit.directive';
+import { markUnsent } from './unsent-entries';
 
 const field = (value: unknown, more: Partial<FieldConfig> = {}): FieldConfig => ({
   value,
@@ -53,15 +54,17 @@ class TestPickerComponent extends FormControlBase<string | null> {
 @Component({
   template: `
     <form [formGroup]="form">
-      <qel-form-field *qelFormField="'town'; config: answer()['town']">
-        <app-test-text (qelChange)="changes.push(['town', $event])" />
-      </qel-form-field>
-      <qel-form-field *qelFormField="'nif'; config: answer()['nif']; validators: { validateNif: true }">
-        <app-test-text (qelChange)="changes.push(['nif', $event])" />
-      </qel-form-field>
-      <qel-form-field *qelFormField="'country'; config: answer()['country']">
-        <app-test-picker (qelChange)="changes.push(['country', $event])" />
-      </qel-form-field>
+      @if (isShown()) {
+        <qel-form-field *qelFormField="'town'; config: answer()['town']">
+          <app-test-text (qelChange)="changes.push(['town', $event])" />
+        </qel-form-field>
+        <qel-form-field *qelFormField="'nif'; config: answer()['nif']; validators: { validateNif: true }">
+          <app-test-text (qelChange)="changes.push(['nif', $event])" />
+        </qel-form-field>
+        <qel-form-field *qelFormField="'country'; config: answer()['country']">
+          <app-test-picker (qelChange)="changes.push(['country', $event])" />
+        </qel-form-field>
+      }
       <button
         type="button"
         [group]="form"
@@ -84,6 +87,7 @@ class TestPickerComponent extends FormControlBase<string | null> {
 })
 class TestPage {
   readonly form = new FormGroup({});
+  readonly isShown = signal(true);
   readonly answer = signal<Record<string, FieldConfig>>({});
   readonly changes: unknown[] = [];
   readonly results: unknown[] = [];
@@ -163,6 +167,20 @@ describe('form framework', () => {
     type('town', 'Lyo');
     await answer({ town: field('Paris') });
     expect(input('town').value).toBe('Paris');
+  });
+
+  it('keeps what it refused until the back-end has another value, and no control that nobody sees', async () => {
+    type('town', '12 O');
+    input('town').blur();
+    markUnsent(page.form.get('town')!);
+    await answer({ town: field('Lille', { isObligatoire: true }) });
+    expect([input('town').value, values()['town']]).toEqual(['12 O', '12 O']);
+    await answer({ town: field('Paris') });
+    expect(values()['town']).toBe('Paris');
+
+    page.isShown.set(false);
+    await tick(20);
+    expect(page.form.controls).toEqual({});
   });
 
   it('says nothing of a field that disappears with the focus in it', async () => {

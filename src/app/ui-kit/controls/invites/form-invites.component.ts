@@ -45,7 +45,7 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   protected readonly invites = linkedSignal(() => this.config().value?.invites ?? []);
 
   /** Redrawn in red as soon as the form finds no guest. */
-  protected readonly isMissing = toSignal(
+  readonly isMissing = toSignal(
     toObservable(this.control).pipe(
       switchMap((control) =>
         control.events.pipe(

@@ -57,9 +57,9 @@ export class FormJustifComponent extends FormControlBase<JustifChange<boolean>, 
   /** Tells the form's rules of the declaration: a companion control, and a list that does not count as empty. */
   private declare(): void {
     const { noJustificatifValue, isObligatoire } = this.config();
-    if (!('noJustificatif' in this.group.controls)) {
-      this.group.addControl('noJustificatif', new FormControl(!!noJustificatifValue));
-    }
+    const companion = this.group.get('noJustificatif');
+    if (companion) companion.setValue(!!noJustificatifValue);
+    else this.group.addControl('noJustificatif', new FormControl(!!noJustificatifValue));
     if (noJustificatifValue && isObligatoire) this.control().setValue([[]]);
   }
 }

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
+import { markUnsent } from '@app/ui-kit/forms/unsent-entries';
 
 /** A text input with the keyboard of numbers: the browser's own number input swallows the comma. */
 @Component({
@@ -25,6 +26,8 @@ export class FormNumberComponent extends FormControlBase<string> {
   readonly inputType = input<string>();
 
   protected onLeft(text: string): void {
-    if (this.control().valid) this.report(text.replace('.', ','));
+    const control = this.control();
+    markUnsent(control, control.invalid);
+    if (control.valid) this.report(text.replace('.', ','));
   }
 }

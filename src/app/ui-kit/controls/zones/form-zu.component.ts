@@ -13,6 +13,8 @@ import { FormZuListeComponent } from './form-zu-liste.component';
 import { type Zone, ZoneType } from '@app/domain/expense-form/champs.records';
 import { alignControls } from './zone';
 
+const NO_ZONES: Zone[] = [];
+
 /** The fields that the company added to its expenses. Their controls live in the form's group "zu". */
 @Component({
   selector: 'qel-form-zu',
@@ -41,13 +43,13 @@ export class FormZuComponent implements DoCheck {
 
   protected readonly ZoneType = ZoneType;
   protected readonly zu = signal<FormGroup>(new FormGroup({}));
-  private aligned?: Zone[] | null;
+  private aligned?: Zone[];
 
-  /** The screen replaces the group when the nature of the expense changes. */
+  /** The screen may replace the group. */
   ngDoCheck(): void {
     const zu = this.group().get('zu') as FormGroup;
-    const zones = this.fields();
-    if (!zones?.length || (zu === this.zu() && zones === this.aligned)) return;
+    const zones = this.fields() ?? NO_ZONES;
+    if (zu === this.zu() && zones === this.aligned) return;
     this.zu.set(zu);
     this.aligned = zones;
     alignControls(zu, zones);

@@ -1,8 +1,9 @@
 import { FormControl, FormGroup } from '@angular/forms';
 import type { Zone } from '@app/domain/expense-form/champs.records';
 import { FormValidators } from '@app/ui-kit/forms/form-validators';
+import { isUnsent } from '@app/ui-kit/forms/unsent-entries';
 
-/** Keeps a control for each zone. Those that are there keep their values and take the new rules. */
+/** Keeps a control for each zone, with the value and the rules of its description. */
 export function alignControls(group: FormGroup, zones: Zone[]): void {
   for (const zone of zones) {
     let control = group.controls[zone.numero];
@@ -11,6 +12,7 @@ export function alignControls(group: FormGroup, zones: Zone[]): void {
       group.addControl(`${zone.numero}`, control, { emitEvent: false });
     }
     control.setValidators(zone.isObligatoire ? FormValidators.zuCarControleeRequired : null);
+    if (control.value !== zone.value && !isUnsent(control)) control.setValue(zone.value);
     // A locked zone is never invalid, and the keyboard passes it by.
     if (zone.isModifiable) control.enable({ emitEvent: false });
     else control.disable({ emitEvent: false });

@@ -4,7 +4,7 @@ import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 
 /** Stands where the fields will be, and lets the user try again when they did not come. */
 @Component({
-  selector: 'app-form-placeholder',
+  selector: 'qel-form-placeholder',
   template: `
     @if (hasFailed()) {
       <qel-load-failed text="errHappen" (retry)="retry.emit()" />
