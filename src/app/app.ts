@@ -10,6 +10,7 @@ import { JustifsService } from './domain/receipts/justifs.service';
 import { TypePermission } from './core/documents/permissions.service';
 import { settings } from './core/environment';
 import { LaunchService } from './login/launch/launch.service';
+import { BackService } from './core/navigation/back.service';
 import { ThemeService } from './core/theme/theme.service';
 import { NetworkService } from './core/network/network.service';
 import { NotificationService } from './core/notifications/notification.service';
@@ -37,6 +38,7 @@ const isOwnPdf = (url: string) =>
   imports: [IonApp, IonRouterOutlet],
 })
 export class RootComponent {
+  private readonly back = inject(BackService);
   private readonly context = inject(ContextService);
   private readonly device = inject(DeviceService);
   private readonly events = inject(AppEventsService);
@@ -136,6 +138,7 @@ export class RootComponent {
   private onBackButton(): void {
     if (this.overlays.hasAny) this.overlays.closeTop();
     else if (this.router.url === '/home') void this.events.exit();
+    else this.back.keyPressed$.next();
   }
 
   private async onActiveChange(active: boolean): Promise<void> {

@@ -22,6 +22,18 @@ export class ScreenService {
     }
   }
 
+  async hideKeyboard(): Promise<void> {
+    if (Capacitor.isNativePlatform()) await Keyboard.hide();
+    else (document.activeElement as HTMLElement | null)?.blur();
+  }
+
+  /** Returns what ends the listening. In a browser nobody tells. */
+  onKeyboardHidden(handler: () => void): () => void {
+    if (!Capacitor.isNativePlatform()) return () => undefined;
+    const listening = Keyboard.addListener('keyboardDidHide', handler);
+    return () => void listening.then((listener) => listener.remove());
+  }
+
   async showKeyboardBar(): Promise<void> {
     if (Capacitor.getPlatform() === 'ios') await Keyboard.setAccessoryBarVisible({ isVisible: true });
   }

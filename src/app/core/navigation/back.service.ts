@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, filter } from 'rxjs';
+import { Subject, filter, firstValueFrom } from 'rxjs';
 
 /** For pages that can be reached from several others. */
 @Injectable({ providedIn: 'root' })
@@ -9,6 +9,9 @@ export class BackService {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private isLeaving = false;
+
+  /** The phone's back key, where nothing lies over the page. It leads nowhere by itself: a page may answer to it. */
+  readonly keyPressed$ = new Subject<void>();
 
   /** To the page before, or home when the application was opened right here. A second tap goes no further. */
   async back(): Promise<void> {

@@ -10,46 +10,52 @@ export class ToastService {
   private readonly translate = inject(TranslateService);
 
   info(message: string): void {
-    this.show(message, 2000, 'dark', 'dark');
+    void this.show(message, 2000, 'dark', 'dark');
   }
 
   success(message: string): void {
-    this.show(message, 2000, 'success', 'success');
+    void this.show(message, 2000, 'success', 'success');
   }
 
   error(message: string, duration = 4000): void {
-    this.show(message, duration, 'danger');
+    void this.show(message, duration, 'danger');
+  }
+
+  /** Resolves once the message is gone, by itself or because the user closed it. */
+  async untilGone(message: string, duration: number): Promise<void> {
+    const toast = await this.show(message, duration, 'danger');
+    await toast.onDidDismiss();
   }
 
   present(message: string, duration = 2000, color = 'danger'): void {
-    this.show(message, duration, color);
+    void this.show(message, duration, color);
   }
 
   presentCancel(message: string, duration = 2000, color = 'danger'): void {
-    this.show(message, duration, color);
+    void this.show(message, duration, color);
   }
 
   confirm(message: string, duration = 2000, color = 'danger'): void {
-    this.show(message, duration, color, 'danger', { text: this.translate.translate('ok') });
+    void this.show(message, duration, color, 'danger', { text: this.translate.translate('ok') });
   }
 
-  private show(
+  private async show(
     message: string,
     duration: number,
     color: string,
     look: 'dark' | 'success' | 'danger' = 'danger',
     button: { text?: string; icon?: string } = { icon: 'close' },
-  ): void {
-    void this.controller
-      .create({
-        message: overlayText(message),
-        duration,
-        color,
-        cssClass: `toast-css-${look}`,
-        positionAnchor: footerInSight(),
-        buttons: [{ side: 'end', role: 'cancel', ...button }],
-      })
-      .then((toast) => toast.present());
+  ): Promise<HTMLIonToastElement> {
+    const toast = await this.controller.create({
+      message: overlayText(message),
+      duration,
+      color,
+      cssClass: `toast-css-${look}`,
+      positionAnchor: footerInSight(),
+      buttons: [{ side: 'end', role: 'cancel', ...button }],
+    });
+    void toast.present();
+    return toast;
   }
 }
 

@@ -36,7 +36,8 @@ export class ExpenseSaisieFraisService {
     return this.api.post('expense/saisie-frais', { idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature });
   }
 
-  onChangeValue(field: ChampFrais, newValue: unknown): Observable<SaisieFrais> {
+  /** Without a field it is the flat rate. */
+  onChangeValue(field: ChampFrais | null, newValue: unknown): Observable<SaisieFrais> {
     return this.api.post('expense/saisie-frais/change', { field, newValue });
   }
 

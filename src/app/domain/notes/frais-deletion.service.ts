@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
 
@@ -16,7 +17,7 @@ export class FraisDeletionService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  async askAndDelete(idNote: number, idFrais: number): Promise<Deletion> {
+  async askAndDelete(idNote: number, idFrais: number, refusal: TextKey = 'errSupprFrais'): Promise<Deletion> {
     const header = this.translate.translate('confSuppr');
     const message = this.translate.translate('supprFrais');
     if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return 'cancelled';
@@ -25,7 +26,7 @@ export class FraisDeletionService {
       this.toast.info(this.translate.translate('validationSupprFrais'));
       return 'deleted';
     }
-    if (answer) this.toast.error(this.translate.translate('errSupprFrais'));
+    if (answer) this.toast.error(this.translate.translate(refusal));
     return 'refused';
   }
 }

@@ -1,0 +1,170 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { FormGroup, FormRecord } from '@angular/forms';
+import { type Observable, firstValueFrom, map } from 'rxjs';
+import { Loaded } from '@app/core/http/loaded';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
+import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
+import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
+import {
+  ChampFrais,
+  type EditContext,
+  OrigineSaisieFrais,
+  type SaisieFrais,
+} from '@app/domain/expense-form/saisie-frais.records';
+import { dayOf } from '@app/domain/format/local-date';
+import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
+import { FormChanges } from '@app/ui-kit/forms/form-changes';
+import { FieldsInViewService } from './fields-in-view.service';
+import { isPrefilled } from './rules/prefilled-remark';
+import { withoutReplaced } from './rules/visible-fields';
+
+/** After these the form may ask for quite other things: the page is covered until it does. */
+const COVERING = [
+  ChampFrais.Date,
+  ChampFrais.MontantRemboursable,
+  ChampFrais.Nature,
+  ChampFrais.NoJustificatif,
+  ChampFrais.Pays,
+  ChampFrais.Time,
+];
+
+/** These expenses are new to the back-end: it has nothing to put back when the user gives them up. */
+const NEW = [
+  OrigineSaisieFrais.New,
+  OrigineSaisieFrais.IndemKilo,
+  OrigineSaisieFrais.Dupliquer,
+  OrigineSaisieFrais.DupliquerCalendaire,
+  OrigineSaisieFrais.FraisRefuse,
+];
+
+const receiptsOf = ({ justificatifField }: SaisieFrais): number[] =>
+  (justificatifField?.value ?? []).map(({ id }) => id);
+
+/** The expense in the form, as the back-end knows it, and the way of every change to it. */
+@Injectable()
+export class ExpenseFormStore {
+  private readonly dialogs = inject(DialogService);
+  private readonly guests = inject(ExpenseSaisieFraisInvitesService);
+  private readonly inView = inject(FieldsInViewService);
+  private readonly notes = inject(ExpenseSaisieNotesService);
+  private readonly preload = inject(PreloadSaisieFraisService);
+  private readonly service = inject(ExpenseSaisieFraisService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  readonly form = new FormGroup({ zu: new FormRecord({}) });
+  readonly changes = new FormChanges<SaisieFrais>();
+  /** Absent until it is loaded. */
+  readonly frais = this.changes.form;
+
+  /** How the form was opened, and for which note. */
+  readonly origin = signal(OrigineSaisieFrais.New);
+  readonly idNote = signal(0);
+  readonly isControl = computed(() => this.origin() === OrigineSaisieFrais.EditControle);
+
+  private readonly loaded = new Loaded<SaisieFrais>();
+  readonly hasFailed = this.loaded.hasFailed.asReadonly();
+  private edited?: Omit<EditContext, 'outputJustificatifs'>;
+
+  /** Opens the expense that was prepared. False when it could not be had. */
+  async load(): Promise<boolean> {
+    this.leave();
+    this.changes.clear();
+    const { idNote, origin } = this.preload;
+    this.idNote.set(idNote);
+    this.origin.set(origin);
+    const frais = await this.loaded.load(this.request(origin));
+    if (!frais) return false;
+
+    this.edited = NEW.includes(origin)
+      ? undefined
+      : { isEdit: true, idNote, idFrais: frais.idFrais, inputJustificatifs: receiptsOf(frais) };
+    this.changes.open(withoutReplaced(frais));
+    if (this.edited && !frais.isValidDate) this.tellError(frais);
+    if (isPrefilled(frais.remarqueField)) this.tellRemark('champsACompleter');
+    return true;
+  }
+
+  /** Nothing more is sent from here on: the next expense is edited in the same place. */
+  leave(): void {
+    this.loaded.clear();
+    this.changes.close();
+    this.edited = undefined;
+  }
+
+  /** The receipts that the expense had and has, where the back-end wants to know; only while the form is open. */
+  context(): EditContext | undefined {
+    const frais = this.frais();
+    return this.edited && frais && { ...this.edited, outputJustificatifs: receiptsOf(frais) };
+  }
+
+  /** Resolves once the back-end has answered, true when it has taken the change. A flat rate has no field to name. */
+  async change(field: ChampFrais | null, value: unknown): Promise<boolean> {
+    const newValue = field === ChampFrais.Date && typeof value === 'string' ? dayOf(value) : value;
+    const send = () =>
+      this.changes.run(async () => {
+        const answer = await firstValueFrom(this.service.onChangeValue(field, newValue));
+        this.tellError(answer);
+        // Only the user has a say in the town.
+        if (field === ChampFrais.City) return (known) => withTown(known, newValue);
+        return withoutReplaced(answer);
+      });
+    const isTaken = await (field && COVERING.includes(field) ? this.dialogs.during(send) : send());
+    this.inView.follow(field);
+    return isTaken;
+  }
+
+  /** For what is chosen from a list; null for no choice. */
+  choose(field: ChampFrais, item: { id?: number } | null): void {
+    void this.change(field, item?.id ?? null);
+  }
+
+  /** For the changes that have calls of their own, answered by the whole form. */
+  take(call: Observable<SaisieFrais>): Promise<boolean> {
+    return this.changes.run(() => firstValueFrom(call.pipe(map(withoutReplaced))));
+  }
+
+  /** So many guests, named or not. */
+  setGuestCount(count: number): Promise<boolean> {
+    return this.changes.run(async ({ invitationsField }) => {
+      const isCounted = count === invitationsField?.value?.invites.length;
+      // Nothing to send; the box takes back its number.
+      if (isCounted) return (known) => structuredClone(known);
+      const { success, data } = await firstValueFrom(this.guests.changeNombre(count));
+      if (!success || !data) throw new Error('number of guests refused');
+      return withoutReplaced(data);
+    });
+  }
+
+  tellRemark(text: 'champsACompleter' | 'vousDevezRenseignerLaZone'): void {
+    this.toast.error(`${this.translate.translate(text)} ${this.translate.translate('remarque')}`);
+  }
+
+  private request(origin: OrigineSaisieFrais): Observable<SaisieFrais> {
+    const { idNote, idFrais, idFraisRefuse } = this.preload;
+    switch (origin) {
+      case OrigineSaisieFrais.New:
+      case OrigineSaisieFrais.IndemKilo:
+        return this.service.newFrais(idNote).pipe(map(({ frais }) => frais));
+      case OrigineSaisieFrais.Dupliquer:
+      case OrigineSaisieFrais.DupliquerCalendaire:
+        return this.service.dupliquer(idNote, idFrais);
+      case OrigineSaisieFrais.FraisRefuse:
+        return this.notes.insertFraisRefuseById(idNote, idFraisRefuse);
+      default:
+        return this.service.getSaisieFrais();
+    }
+  }
+
+  private tellError({ errorMessages }: SaisieFrais): void {
+    if (errorMessages?.[0]) this.toast.error(errorMessages[0]);
+  }
+}
+
+const withTown = (frais: SaisieFrais, value: unknown): SaisieFrais => ({
+  ...frais,
+  cityField: frais.cityField && { ...frais.cityField, value: value as string },
+});

@@ -1,0 +1,196 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
+import { MAX_KO } from '@app/core/documents/image-limit';
+import { TypePermission } from '@app/core/documents/permissions.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
+import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
+import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
+import { Utils } from '@app/domain/format/utils';
+import { PickerService } from '@app/domain/picking/picker.service';
+import { CameraService } from '@app/domain/receipts/camera.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
+import { ImportService } from '@app/domain/receipts/import.service';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { RafaleService } from '@app/domain/receipts/rafale.service';
+import { refusalText } from '@app/domain/receipts/upload.service';
+import { FilesService } from '@app/phone/files.service';
+import { ExpenseFormStore } from './expense-form.store';
+import { isSameAsRead } from './rules/same-as-read';
+
+const MOST_PHOTOS = 5;
+const UNTIL_CLOSED = 0;
+
+type Way = 'pdf' | 'photo' | 'gallery' | 'stored';
+
+/** Receipts find their way to the expense: each goes into the document store first, then the form names it. */
+@Injectable()
+export class ExpenseReceiptsService {
+  private readonly camera = inject(CameraService);
+  private readonly context = inject(ContextService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogs = inject(DialogService);
+  private readonly files = inject(FilesService);
+  private readonly hub = inject(HubArchiverService);
+  private readonly imports = inject(ImportService);
+  private readonly justifs = inject(JustifsService);
+  private readonly pickers = inject(PickerService);
+  private readonly preload = inject(PreloadSaisieFraisService);
+  private readonly rafale = inject(RafaleService);
+  private readonly service = inject(ExpenseSaisieFraisService);
+  private readonly store = inject(ExpenseFormStore);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** Photos of the library are on their way. */
+  readonly isImport = signal(false);
+  /** The form was refused for want of a receipt. */
+  readonly hasError = signal(false);
+  /** The last receipt that the user photographed or chose: what was read on it is held against his entries. */
+  private readonly read = signal<Justificatif | null>(null);
+
+  readonly hasSameMontantOcr = computed(() => {
+    const [frais, read] = [this.store.frais(), this.read()];
+    if (!read || !frais?.justificatifField?.value?.length) return true;
+    return isSameAsRead(frais.montantDeviseTicketField, read);
+  });
+
+  reset(): void {
+    this.read.set(null);
+    this.hasError.set(false);
+  }
+
+  async add(): Promise<void> {
+    const ways = {
+      pdf: () => this.addPdf(),
+      photo: () => this.addPhoto(),
+      gallery: () => this.addFromGallery(),
+      stored: () => this.addStored(),
+    };
+    try {
+      const way = await this.chooseWay();
+      if (way && way in ways) await ways[way]();
+    } catch (error) {
+      console.error('receipt not added', error);
+      this.toast.error(this.translate.translate('errHappen'));
+    }
+  }
+
+  async remove(id: string): Promise<void> {
+    const header = this.translate.translate('supJustifFrais');
+    const message = this.translate.translate('vousAllezSupJustifFrais');
+    if (await this.dialogs.confirm({ header, message, destructive: true }, 'enlever')) {
+      await this.store.change(ChampFrais.JustifRemove, id);
+    }
+  }
+
+  onSwitch(value: boolean): void {
+    this.hasError.set(false);
+    void this.store.change(ChampFrais.NoJustificatif, value);
+  }
+
+  interrupt(): void {
+    this.imports.stop.set(true);
+  }
+
+  private async chooseWay(): Promise<Way | undefined> {
+    const user = this.context.getUser();
+    const isCertified = !!user?.utilisateur?.accesHomologacion;
+    const [isPdfActive, count] = await this.dialogs.during(() =>
+      Promise.all([
+        firstValueFrom(this.justifs.activationPdfLigne()).catch(() => false),
+        firstValueFrom(this.justifs.getJustifsNumber(this.store.idNote())).catch(() => 0),
+      ]),
+    );
+    const button = (role: Way | 'cancel', text: TextKey, ...args: unknown[]) => ({
+      text: this.translate.translate(text, ...args),
+      role,
+      cssClass: 'qel-action-sheet-item',
+    });
+    const way = await this.dialogs.choose({
+      header: this.translate.translate('ajouterUnJustif'),
+      buttons: [
+        ...(isPdfActive && user?.appSettings?.activatePdf ? [button('pdf', 'ajouterUnPDF')] : []),
+        button('cancel', 'annuler'),
+        ...(isCertified ? [] : [button('photo', 'prendreUnePhoto'), button('gallery', 'photoFromGallery')]),
+        ...(this.store.isControl() ? [] : [button('stored', 'justifExistantsNbr', count)]),
+      ],
+    });
+    return way as Way | undefined;
+  }
+
+  private async addPhoto(): Promise<void> {
+    if (!(await this.justifs.checkPermissions(TypePermission.camera))) return;
+    const photo = await this.camera.takePhoto();
+    const justif = photo && (await this.rafale.justifCroppedToGed(photo));
+    if (!justif) return;
+    this.read.set(justif);
+    await this.attachNew(justif.gedDocId, justif.idHacienda);
+  }
+
+  private async addFromGallery(): Promise<void> {
+    if (!(await this.justifs.checkPermissions(TypePermission.photos))) return;
+    const photos = await this.camera.getCameraMultiplePhotoGallery(MOST_PHOTOS);
+    if (!photos) return;
+    this.imports.setListImport(photos);
+    this.isImport.set(true);
+    const answers = await this.imports.importList().finally(() => this.isImport.set(false));
+    const stored = answers.flatMap(({ status, sData }) => (status === 'success' && sData ? [sData.justif] : []));
+    if (!stored.length || this.destroyRef.destroyed) return;
+    await this.dialogs.during(() =>
+      Promise.all(stored.map(({ gedDocId }) => this.store.change(ChampFrais.GedJustifExist, gedDocId))),
+    );
+  }
+
+  private async addPdf(): Promise<void> {
+    const file = await this.files.pick(['application/pdf']);
+    if (!file) return;
+    if (file.size > MAX_KO * 1024) {
+      this.toast.error(this.translate.translate('erreurUploadFichierTropGrosGed', MAX_KO / 1024), UNTIL_CLOSED);
+      return;
+    }
+    await this.dialogs.during(async () => {
+      const { status, sData, fData } = await this.service
+        .PDFtoGED(file, String(Date.now()))
+        .catch(() => ({ status: 'error', sData: undefined, fData: undefined }));
+      if (status === 'success' && sData) await this.attachNew(sData.justif.gedDocId, sData.justif.haciendaId);
+      else this.toast.error(this.translate.translate(refusalText(fData)));
+    });
+  }
+
+  /** A certified receipt counts as one, although the document store has it too. */
+  private attachNew(gedDocId: number, idHacienda = 0): Promise<boolean> {
+    return gedDocId && !idHacienda
+      ? this.store.change(ChampFrais.GedJustifExist, gedDocId)
+      : this.store.change(ChampFrais.justifHomologacion, idHacienda);
+  }
+
+  /** One of the receipts that wait for their expense. */
+  private async addStored(): Promise<void> {
+    const idNote = this.store.idNote();
+    const { data } = await this.pickers.pickSaisieJustifGed(idNote);
+    const justif = data?.justif;
+    if (!justif || !(await this.isAccepted(justif))) return;
+    const { gedDocId, idHacienda = 0 } = justif;
+    if (!this.store.frais()?.natureField?.value) {
+      // Nothing was entered yet: the expense is made from the receipt, as if it had begun with it.
+      if (await this.preload.preloadFromGedJustif(gedDocId, idHacienda, justif, idNote)) await this.store.load();
+    } else if (gedDocId) {
+      await this.dialogs.during(() => this.store.change(ChampFrais.GedJustifExist, gedDocId));
+    } else {
+      await this.dialogs.during(() => this.store.change(ChampFrais.justifHomologacion, idHacienda));
+    }
+    this.read.set(justif);
+  }
+
+  /** The company's archive may refuse a PDF. */
+  private async isAccepted(justif: Justificatif): Promise<boolean> {
+    if (!Utils.isPdf(justif) || !(justif.gedDocId > 0)) return true;
+    return (await this.dialogs.during(() => firstValueFrom(this.hub.validate([justif.gedDocId])))) !== false;
+  }
+}

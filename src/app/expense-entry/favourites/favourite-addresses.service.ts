@@ -1,0 +1,45 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { ApiResult } from '@app/core/http/envelopes';
+import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { FavService } from '@app/domain/reference/fav.service';
+import type { Adresse } from '@app/domain/reference/reference.records';
+import { favouriteOf, isHome, isWork } from './address-kind';
+
+/** The user's favourite addresses, for a screen that shows addresses. Provide it there. */
+@Injectable()
+export class FavouriteAddressesService {
+  private readonly actions = inject(ActionService);
+  private readonly service = inject(FavService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly favorites = signal<Adresse[] | undefined>(undefined);
+  /** Absent until they are known. */
+  readonly list = this.favorites.asReadonly();
+
+  /** Where they cannot be had, the addresses stand without their stars. */
+  async update(): Promise<void> {
+    try {
+      this.favorites.set((await firstValueFrom(this.service.getFavoris())).favorites ?? []);
+    } catch (error) {
+      console.warn('favourite addresses', error);
+    }
+  }
+
+  /** Makes the address a favourite, or no longer one. The user's home and work stay what they are. */
+  async changeFav(address: Adresse): Promise<void> {
+    const list = this.favorites();
+    if (!list || isHome(address, list) || isWork(address, list)) return;
+    const favourite = favouriteOf(address, list);
+    await this.actions.run(async () => {
+      const change = favourite ? this.service.delete(favourite.idFavoris!) : this.service.save(address);
+      const { success, message } = await firstValueFrom<ApiResult<unknown>>(change);
+      if (!success) throw new Refusal(message ?? '');
+      this.toast.success(this.translate.translate(favourite ? 'unfavAdress' : 'favAdress'));
+      await this.update();
+    });
+  }
+}
