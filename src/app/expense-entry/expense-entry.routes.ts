@@ -1,4 +1,4 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
 import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 import type { SaisieFraisPage } from './expense-form/saisie-frais.page';
 
@@ -7,16 +7,19 @@ const expenseForm = {
   canDeactivate: [(page: SaisieFraisPage) => page.canLeave()],
 };
 
+const noteHeader = (path: string): Route => ({
+  path,
+  loadComponent: async () => (await import('./note-header/saisie-note.page')).SaisieNotePage,
+});
+
 /** Below /expense-saisie. */
 export const expenseSaisie: Routes = [
   { path: 'saisie-frais', ...expenseForm },
   { path: 'saisie-frais/frais/0/note/:idNote/ged/:idDocGed', ...expenseForm },
-  ...notYet(
-    'saisie-note/:idNote',
-    'saisie-note/:controle/:idNote',
-    'saisie-note/:idNote/ged/:idDocGed/hacienda/:idHacienda',
-    'saisie-note/:idNote/idCarte/:idCarte',
-    'saisie-note/:idNote/refus/:idFraisRefus',
-    'saisie-trajets/:idNote',
-  ),
+  noteHeader('saisie-note/:idNote'),
+  noteHeader('saisie-note/:controle/:idNote'),
+  noteHeader('saisie-note/:idNote/ged/:idDocGed/hacienda/:idHacienda'),
+  noteHeader('saisie-note/:idNote/idCarte/:idCarte'),
+  noteHeader('saisie-note/:idNote/refus/:idFraisRefus'),
+  ...notYet('saisie-trajets/:idNote'),
 ];

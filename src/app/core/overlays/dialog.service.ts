@@ -12,6 +12,13 @@ interface Question extends Omit<AlertOptions, 'buttons' | 'inputs'> {
   destructive?: boolean;
 }
 
+interface NumberRange {
+  min: number;
+  max: number;
+  /** The present number, which an entry replaces. */
+  shown: number;
+}
+
 interface Closing {
   data?: { values?: { text?: string } };
   role?: string;
@@ -49,6 +56,17 @@ export class DialogService {
       buttons: this.buttons(question, yes, 'annuler'),
     });
     return role === 'confirm' ? (data?.values?.text ?? '').trim() : undefined;
+  }
+
+  /** Asks for a number; nothing when the user turned back or entered none. */
+  async askNumber(question: Question, { min, max, shown }: NumberRange, yes: TextKey): Promise<number | undefined> {
+    const { data, role } = await this.present({
+      ...question,
+      inputs: [{ name: 'text', type: 'number', min, max, placeholder: `${shown}` }],
+      buttons: this.buttons(question, yes, 'annuler'),
+    });
+    const typed = data?.values?.text;
+    return role === 'confirm' && typed ? Number(typed) : undefined;
   }
 
   /** Offers a few ways from the foot of the screen, and resolves with the role of the one chosen. */

@@ -1,0 +1,56 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
+import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
+import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
+
+/** Where the header was opened from, and the expense for which a note is created, if any. */
+export interface NoteOrigin {
+  isControl: boolean;
+  idFraisRefus: number;
+  idDocGed: number;
+  idHacienda: number;
+  idCarte: number;
+  justificatif: Justificatif | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SaveNoteService {
+  private readonly actions = inject(ActionService);
+  private readonly nav = inject(NavController);
+  private readonly notes = inject(ExpenseSaisieNotesService);
+  private readonly preload = inject(PreloadSaisieFraisService);
+  private readonly translate = inject(TranslateService);
+
+  /** Resolves with the note once it is saved, or with nothing when it was refused, which the user is told. */
+  save(form: FormData): Promise<number | undefined> {
+    return this.actions.run(async () => {
+      const { errorMessages, id, success } = await firstValueFrom(this.notes.save(form));
+      if (!success) throw new Refusal(errorMessages?.[0] || this.translate.translate('erreurLorsDeLaSauvegarde'));
+      return id;
+    });
+  }
+
+  /** Goes on with the expense that the note is for. Without one, or when the user turns back, the note opens. */
+  async goOn(idNote: number, origin: NoteOrigin): Promise<void> {
+    if (!(await this.takeExpense(idNote, origin))) await this.openNote(idNote, origin.isControl);
+  }
+
+  async openNote(idNote: number, isControl: boolean): Promise<void> {
+    await this.nav.navigateRoot(`/${isControl ? 'expense-controle' : 'expense-saisie'}/note/${idNote}`);
+  }
+
+  private async takeExpense(idNote: number, origin: NoteOrigin): Promise<boolean> {
+    const { idFraisRefus, idDocGed, idHacienda, idCarte, justificatif } = origin;
+    if (idFraisRefus) return this.preload.preloadFraisRefuse(idFraisRefus, idNote);
+    if (idDocGed || idHacienda) {
+      const from = OrigineSaisieFrais.GedJustif;
+      return this.preload.preloadFromGedJustif(idDocGed, idHacienda, justificatif, idNote, from);
+    }
+    return !!idCarte && !origin.isControl && this.preload.preloadFromFraisCarte(null, idNote, idCarte);
+  }
+}
