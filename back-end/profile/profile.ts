@@ -40,8 +40,12 @@ interface PersonalForm {
   referencesBancaires?: Record<string, string | null> & { typeCompte?: number; identifiantBancaire?: number };
 }
 
-interface SentAddress extends Address {
-  geoPoint: Address['geoPoint'] & { srid?: number };
+/** Takes two members under other names than it answers them. */
+interface SentAddress extends Omit<Address, 'geoPoint' | 'trainSation'> {
+  geoPoint: { latitude: number; longitude: number; srid?: number } | null;
+  trainStation: null;
+  isTravail: boolean;
+  isPerso: boolean;
 }
 
 interface WorkForm {
@@ -118,7 +122,7 @@ export const profile: Area = (app, world) => {
     const account = bank && 'iban' in bank ? bankAccount(bank) : own.bank;
     const isReachable = contact.email1 && (contact.email2 || !own.rules.needsSecondMail);
     if (!isReachable || !isSound(account, own.bank)) return { success: false };
-    own.contact = Object.fromEntries(Object.keys(CONTACT).map((name) => [name, contact[name] ?? null]));
+    own.contact = { ...own.contact, ...contact };
     own.bank = account;
     const { adresse1AdressePerso: place = null } = sent;
     own.home = {
@@ -160,7 +164,7 @@ export const profile: Area = (app, world) => {
     if (!place || !postcode || !city) return { success: false };
     const own = world.profile(session.used);
     own.work = {
-      place: { ...place, geoPoint: place.geoPoint && { ...place.geoPoint, SRID: place.geoPoint.srid ?? 4326 } },
+      place: received(place),
       secondLine: body.adresse2AdressePro ?? '',
       postcode,
       city: CITIES.find(({ id }) => id === city.id) ?? null,
@@ -206,6 +210,11 @@ export const profile: Area = (app, world) => {
     },
   );
 };
+
+function received({ geoPoint, trainStation, isTravail: _, isPerso: __, ...place }: SentAddress): Address {
+  const { srid: SRID = 4326, ...point } = geoPoint ?? { latitude: 0, longitude: 0 };
+  return { ...place, trainSation: trainStation, geoPoint: geoPoint && { ...point, SRID } };
+}
 
 const fields = (labels: Record<string, string>, values: Profile['contact']) =>
   Object.fromEntries(Object.entries(labels).map(([name, label]) => [`${name}Field`, field(label, values[name])]));

@@ -56,7 +56,7 @@ export class TextRowComponent extends FieldRowBase {
   /** Follows every letter. */
   readonly text = model<string | null>();
   readonly isEmail = input(false, { transform: booleanAttribute });
-  readonly isLocked = input(false);
+  readonly isLocked = input(false, { transform: booleanAttribute });
   readonly canClear = input(false, { transform: booleanAttribute });
   /** The text was changed and the user is done with it. */
   readonly entered = output();
