@@ -81,7 +81,7 @@ test('a new e-mail and a new home address are saved together, once', async ({ ba
   await expect(page).toHaveURL('/profil/menu-profil');
   expect(saves.count).toBe(1);
   const { bank, contact, home } = backEnd.world.profile(backEnd.world.person(1));
-  expect([contact['email2'], home.postcode, home.city?.nom, bank.iban]).toEqual([
+  expect([contact.email2, home.postcode, home.city?.nom, bank.iban]).toEqual([
     'alice@new.example',
     '51100',
     'Reims',
@@ -157,13 +157,13 @@ test('leaving a half of the contact details asks about its changes', async ({ ba
   await page.goBack();
   await question.getByRole('button', { name: 'Cancel' }).click();
   await tab(page, 'Contact').click();
-  await expect(field(page, 'Second e-mail')).toHaveValue(contact['email2']!);
+  await expect(field(page, 'Second e-mail')).toHaveValue(contact.email2!);
 
   await leaveChanged('kept@home.example');
   await question.getByRole('button', { name: 'Save' }).click();
   await expect(saved(page)).toBeVisible();
   await expect(button(page, /^Address.*85 boulevard/)).toBeVisible();
-  expect(backEnd.world.profile(backEnd.world.person(1)).contact['email2']).toBe('kept@home.example');
+  expect(backEnd.world.profile(backEnd.world.person(1)).contact.email2).toBe('kept@home.example');
   await tab(page, 'Contact').click();
   await expect(question).toHaveCount(0);
 

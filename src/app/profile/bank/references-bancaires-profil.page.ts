@@ -4,8 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -13,6 +11,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { TypeCompte } from '@app/domain/people/banque.records';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
+import { SelectRowComponent } from '@app/ui-kit/forms/select-row.component';
 import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -32,7 +31,6 @@ const TYPES: readonly { id: TypeCompte; code: string; label: TextKey }[] = [
 @Component({
   selector: 'app-references-bancaires-profil',
   templateUrl: './references-bancaires-profil.page.html',
-  styleUrl: './references-bancaires-profil.page.scss',
   providers: [BankFormStore],
   imports: [
     BackToolbarComponent,
@@ -43,9 +41,8 @@ const TYPES: readonly { id: TypeCompte; code: string; label: TextKey }[] = [
     IonFooter,
     IonHeader,
     IonIcon,
-    IonSelect,
-    IonSelectOption,
     IonToolbar,
+    SelectRowComponent,
     TextRowComponent,
     TranslatePipe,
   ],
@@ -56,8 +53,10 @@ export class ReferencesBancairesProfilPage {
   private readonly translate = inject(TranslateService);
   protected readonly bank = inject(BankFormStore);
 
-  protected readonly types = TYPES;
   protected readonly form = this.bank.form.value;
+  protected readonly choices = computed(() =>
+    TYPES.map(({ id, label }) => ({ value: id, text: this.translate.translate(label) })),
+  );
   protected readonly country = computed(() => this.format.formatPays(this.form()?.adressePaysField.value));
   /** For those who have the BIC looked up: they cannot type it. */
   protected readonly findsBic = computed(

@@ -5,6 +5,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { chooseDate } from '../controls/dates/choose-date';
 import { FormControlsModule } from '../controls/form-controls.module';
 import { ChoiceRowComponent } from '../forms/choice-row.component';
+import { SelectRowComponent } from '../forms/select-row.component';
 import { TextRowComponent } from '../forms/text-row.component';
 import { DatePipe } from '../pipes/format.pipes';
 import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-samples';
@@ -19,7 +20,7 @@ import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-s
       font-size: var(--text-m);
     }
   `,
-  imports: [ChoiceRowComponent, DatePipe, FormControlsModule, IonButton, TextRowComponent],
+  imports: [ChoiceRowComponent, DatePipe, FormControlsModule, IonButton, SelectRowComponent, TextRowComponent],
 })
 export class FieldStatesComponent {
   private readonly modals = inject(ModalService);
@@ -35,6 +36,7 @@ export class FieldStatesComponent {
   protected readonly vat = VAT;
   protected readonly zones = ZONES;
   protected readonly isRoundTrip = signal(false);
+  protected readonly choices = ['Texte', 'Choisi'].map((text) => ({ value: text, text }));
   protected readonly text = signal<string | null | undefined>('Texte');
   protected readonly invalid = signal<string[] | null>(null);
   protected readonly moment = signal('2025-03-14T18:00');
