@@ -8,11 +8,11 @@ import { Tcvs } from '@app/domain/travel/tcvs.service';
 import { EtatEtapeVoyage, type WorkflowVoyage } from '@app/domain/travel/workflow.records';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { CircuitVoyageComponent, type EtapeIcons } from '@app/ui-kit/travel/circuit-voyage.component';
+import { CircuitVoyageComponent, type EtapeIcons } from '@app/ui-kit/approval/circuit-voyage.component';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 
-const OPEN = { icon: 'radio-button-off', color: 'dark' };
+const OPEN = { icon: 'radio-button-off', color: 'dark' } as const;
 
 const ICONS: EtapeIcons = {
   [EtatEtapeVoyage.Indefini]: OPEN,

@@ -4,12 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslateService } from '@app/core/texts/translate.service';
 import type { VoyageurGroupe } from '@app/domain/travel/voyage-en-groupe.service';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { FactsComponent } from '@app/ui-kit/widgets/facts.component';
+import { CellComponent } from '../timeline/cell.component';
 import { bookingFacts, bookingIcon, hasTime, isShown } from './group-booking';
 import { type HandedTraveller, travellersAddress } from './with-traveller.guard';
 
@@ -17,15 +16,14 @@ import { type HandedTraveller, travellersAddress } from './with-traveller.guard'
 @Component({
   selector: 'app-detail-voyageur-groupe',
   templateUrl: './detail-voyageur-groupe.page.html',
-  styleUrl: './detail-voyageur-groupe.page.scss',
-  imports: [BackToolbarComponent, DateUtcPipe, FactsComponent, IonContent, IonHeader, IonIcon, TranslatePipe],
+  styleUrls: ['./detail-voyageur-groupe.page.scss', '../cells.scss'],
+  imports: [BackToolbarComponent, CellComponent, DateUtcPipe, IonContent, IonHeader, IonIcon, TranslatePipe],
 })
 export class DetailVoyageurGroupePage {
   readonly idVoyage = input.required<string>();
 
   private readonly location = inject(Location);
   private readonly nav = inject(NavController);
-  private readonly translate = inject(TranslateService);
 
   private readonly voyageur = signal<VoyageurGroupe | undefined>(undefined);
   protected readonly personne = computed(() => this.voyageur()?.voyageur);
@@ -36,10 +34,7 @@ export class DetailVoyageurGroupePage {
         prestation,
         ...bookingIcon(prestation.typePrestation),
         hasTime: hasTime(prestation.typePrestation),
-        facts: bookingFacts(prestation).map(({ label, ...fact }) => ({
-          ...fact,
-          label: label && this.translate.translate(label),
-        })),
+        facts: bookingFacts(prestation),
       })),
   );
 

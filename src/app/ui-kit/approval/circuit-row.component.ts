@@ -11,12 +11,15 @@ import { IonIcon } from '@ionic/angular/ion-icon';
   templateUrl: './circuit-row.component.html',
   styleUrl: './circuit-row.component.scss',
   imports: [IonIcon, NgTemplateOutlet],
-  host: { role: 'listitem' },
+  host: { role: 'listitem', '[class.branch]': 'branch()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CircuitRowComponent {
+  /** Runs beside others: branches off from the line. */
+  readonly branch = input(false, { transform: booleanAttribute });
   /** Stands in the bubble, unless an icon does. */
   readonly numero = input<number>();
+  /** A name of the toolkit's icons, or the address of a picture. */
   readonly icon = input<string>();
   readonly color = input<'success' | 'danger' | 'dark'>();
   /** Several signatories could take this step. */

@@ -14,6 +14,8 @@ const SIGNATAIRE = { libelle: 'Hanna Fontaine', typeSignataire: TypeSignataire.P
       <qel-circuit-row hasChoice canChoose [numero]="1">Hanna Fontaine</qel-circuit-row>
       <qel-circuit-row canChoose [numero]="2" [problems]="['Signataire : ce champ est obligatoire.']" />
       <qel-circuit-row [numero]="3">Direction</qel-circuit-row>
+      <qel-circuit-row branch icon="radio-button-on" color="dark">Comptabilité</qel-circuit-row>
+      <qel-circuit-row branch icon="radio-button-off" color="dark">Achats</qel-circuit-row>
     </div>
     <qel-approval-history [etapes]="etapes" />
   `,

@@ -1,20 +1,23 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { FormatService } from '@app/domain/format/format.service';
 import { acteurs, hasActeur, joursEnAttente } from '@app/domain/travel/circuit';
 import { EtatEtapeVoyage, type WorkflowVoyage } from '@app/domain/travel/workflow.records';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CircuitRowComponent } from './circuit-row.component';
 
 /** How the state of a step is drawn: traveller and approver have tables of their own. */
-export type EtapeIcons = Readonly<Partial<Record<EtatEtapeVoyage, { icon: string; color: string }>>>;
+export type EtapeIcons = Readonly<
+  Partial<Record<EtatEtapeVoyage, { icon: string; color: 'success' | 'danger' | 'dark' }>>
+>;
 
 /** The approval of a trip as a chain of steps; those that run side by side branch off. */
 @Component({
   selector: 'qel-circuit-voyage',
   templateUrl: './circuit-voyage.component.html',
-  styleUrl: './circuit-voyage.component.scss',
-  imports: [DateUtcPipe, IonIcon, TranslatePipe],
+  styleUrl: './approval-history.component.scss',
+  imports: [CircuitRowComponent, DateUtcPipe, TranslatePipe],
+  host: { role: 'list' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CircuitVoyageComponent {
