@@ -16,7 +16,19 @@ function openOverlay(kind: 'Modal' | 'Loading'): HTMLElement {
   return overlay;
 }
 const close = (overlay: HTMLElement) => (overlay as unknown as { dismiss: () => void }).dismiss();
-const settled = () => new Promise((resolve) => setTimeout(resolve, 50));
+/** Resolves when the step through the history, and those that it brings about, are done. */
+const settled = () =>
+  new Promise<void>((resolve) => {
+    let rest: ReturnType<typeof setTimeout>;
+    const onStep = () => {
+      clearTimeout(rest);
+      rest = setTimeout(() => {
+        window.removeEventListener('popstate', onStep);
+        resolve();
+      }, 50);
+    };
+    window.addEventListener('popstate', onStep);
+  });
 
 describe('history with windows over the page', () => {
   let location: Location;
