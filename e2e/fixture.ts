@@ -52,7 +52,10 @@ export const test = base.extend<Options & Fixtures>({
 
   // Pages and windows come at once: nothing to wait for, and never two pages at a time.
   page: async ({ page }, use) => {
-    await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+    await page.addInitScript(() => {
+      // A frame of another site may have no storage.
+      if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
+    });
     await use(page);
   },
 

@@ -38,57 +38,40 @@ export class VoyageLoadingService {
 
   /** Counts the visits: what an earlier one asked for is dropped. */
   private visit = 0;
+  private isWhole = true;
 
   async load(idVoyage: string): Promise<void> {
     const visit = ++this.visit;
-    const isCurrent = () => visit === this.visit;
-    let isWhole = true;
-    const take = async <T>(answer: Observable<T>, store: (value: T) => void): Promise<void> => {
-      try {
-        const value = await firstValueFrom(answer);
-        if (isCurrent()) store(value);
-      } catch (error) {
-        console.error('trip not complete', error);
-        isWhole = false;
-      }
-    };
-
+    this.isWhole = true;
     this.now.set(new Date());
     this.isChecked.set(false);
     this.hasFailed.set(false);
     this.isLoading.set(true);
 
     await Promise.all([
-      take(this.voyages.voyage(idVoyage), (voyage) => this.voyage.set(voyage)),
-      take(this.voyages.listePresta(idVoyage), (timeline) => this.timeline.set(timeline)),
+      this.take(this.voyages.voyage(idVoyage), (voyage) => this.voyage.set(voyage)),
+      this.take(this.voyages.listePresta(idVoyage), (timeline) => this.timeline.set(timeline)),
     ]);
-    if (!isCurrent()) return;
+    if (visit !== this.visit) return;
     const voyage = this.voyage();
-    this.hasFailed.set(!voyage || !this.timeline());
+    const timeline = this.timeline();
+    this.hasFailed.set(!voyage || !timeline);
+    if (voyage) await Promise.all([this.checkSubmission(voyage), this.loadHotel(idVoyage), this.loadFiles(idVoyage)]);
 
-    if (voyage) {
-      await Promise.all([
-        take(this.workflow.isVoyageRemisableAuControle(infoRemise(voyage)), (check) => this.check.set(check)),
-        take(this.voyages.nextHotel(idVoyage), (hotel) => this.nextHotel.set(hotel)),
-        take(this.piecesJointesService.piecesJointes(idVoyage), ({ value }) => this.piecesJointes.set(value)),
-      ]);
-      if (!isCurrent()) return;
-      this.isChecked.set(true);
-    }
-    for (const { id } of this.timeline() ?? []) {
-      await take(this.voyages.detailsPresta(id), (details) =>
+    for (const { id } of timeline ?? []) {
+      if (visit !== this.visit) return;
+      await this.take(this.voyages.detailsPresta(id), (details) =>
         this.details.update((known) => new Map(known).set(id, details)),
       );
-      if (!isCurrent()) return;
     }
+    if (visit !== this.visit) return;
     this.isLoading.set(false);
-    if (!isWhole && !this.hasFailed()) this.toast.error(this.translate.translate('voyageIncomplet'));
+    if (!this.isWhole && !this.hasFailed()) this.tellIncomplete();
   }
 
   /** After the traveller has added or deleted some. */
   async reloadPiecesJointes(idVoyage: string): Promise<void> {
-    const { value } = await firstValueFrom(this.piecesJointesService.piecesJointes(idVoyage));
-    this.piecesJointes.set(value);
+    if (!(await this.loadFiles(idVoyage))) this.tellIncomplete();
   }
 
   /** What is still on its way is no longer waited for. */
@@ -96,10 +79,37 @@ export class VoyageLoadingService {
     this.visit++;
     this.isLoading.set(false);
   }
-}
 
-const infoRemise = ({ id, connecteEnTantQueServiceVoyage }: Voyage) => ({
-  idVoyage: id,
-  isTransmisAuServiceVoyage: false,
-  isServiceVoyage: connecteEnTantQueServiceVoyage,
-});
+  private async checkSubmission({ id, connecteEnTantQueServiceVoyage }: Voyage): Promise<void> {
+    const { visit } = this;
+    const info = { idVoyage: id, isTransmisAuServiceVoyage: false, isServiceVoyage: connecteEnTantQueServiceVoyage };
+    await this.take(this.workflow.isVoyageRemisableAuControle(info), (check) => this.check.set(check));
+    if (visit === this.visit) this.isChecked.set(true);
+  }
+
+  private loadHotel(idVoyage: string): Promise<boolean> {
+    return this.take(this.voyages.nextHotel(idVoyage), (hotel) => this.nextHotel.set(hotel));
+  }
+
+  private loadFiles(idVoyage: string): Promise<boolean> {
+    return this.take(this.piecesJointesService.piecesJointes(idVoyage), ({ value }) => this.piecesJointes.set(value));
+  }
+
+  /** Keeps an answer unless the page has been left or entered again since. False when there was none. */
+  private async take<T>(answer: Observable<T>, keep: (value: T) => void): Promise<boolean> {
+    const { visit } = this;
+    try {
+      const value = await firstValueFrom(answer);
+      if (visit === this.visit) keep(value);
+      return true;
+    } catch (error) {
+      console.error('trip not complete', error);
+      if (visit === this.visit) this.isWhole = false;
+      return false;
+    }
+  }
+
+  private tellIncomplete(): void {
+    this.toast.error(this.translate.translate('voyageIncomplet'));
+  }
+}

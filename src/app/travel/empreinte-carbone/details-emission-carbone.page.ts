@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '@app/core/navigation/back.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -24,15 +24,19 @@ import { IframeCarbonePage } from './iframe-carbone.page';
       </ion-button>
     </ion-content>
   `,
+  styles: `
+    i {
+      margin-inline-end: var(--space-2);
+    }
+  `,
   imports: [BackToolbarComponent, IonButton, IonContent, IonHeader, TranslatePipe],
 })
 export class DetailsEmissionCarbonePage {
+  private readonly backService = inject(BackService);
   private readonly modals = inject(ModalService);
-  private readonly nav = inject(NavController);
 
-  protected async onBack(): Promise<void> {
-    // After a reload there is no trip behind this page.
-    if (!(await this.nav.pop())) await this.nav.navigateBack('/travel-saisie/liste-voyages');
+  protected onBack(): void {
+    void this.backService.back();
   }
 
   protected onOpenCalculateur(): void {
