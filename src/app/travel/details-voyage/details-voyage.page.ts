@@ -20,7 +20,6 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import type { Prestation } from '@app/domain/travel/prestation.records';
 import { EtatVoyage, type Voyage } from '@app/domain/travel/travel.records';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
-import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { growingList } from '@app/ui-kit/lists/growing-list';
@@ -28,11 +27,11 @@ import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { cardKind } from '../timeline/card-kind';
 import { TimelineCardComponent } from '../timeline/timeline-card.component';
-import { HotelButtonComponent } from './hotel-button.component';
 import { SteadyDirective } from './steady.directive';
 import { VoyageActionsService } from './voyage-actions.service';
 import { VoyageBannersComponent } from './voyage-banners.component';
 import { VoyageChipsComponent } from './voyage-chips.component';
+import { VoyageHeadingComponent } from './voyage-heading.component';
 import { VoyageLoadingService } from './voyage-loading.service';
 import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from './voyage-rules';
 
@@ -40,13 +39,11 @@ import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from 
 @Component({
   selector: 'app-details-voyage',
   templateUrl: './details-voyage.page.html',
-  styleUrls: ['./pill.scss', './details-voyage.page.scss'],
+  styleUrl: './details-voyage.page.scss',
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
-    DateUtcPipe,
     EmptyStateComponent,
-    HotelButtonComponent,
     IonButton,
     IonButtons,
     IonContent,
@@ -67,6 +64,7 @@ import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from 
     TranslatePipe,
     VoyageBannersComponent,
     VoyageChipsComponent,
+    VoyageHeadingComponent,
   ],
   providers: [VoyageLoadingService],
 })
@@ -79,8 +77,11 @@ export class DetailsVoyagePage {
   protected readonly loading = inject(VoyageLoadingService);
 
   protected readonly voyage = this.loading.voyage;
+  /** Together with its timeline: nothing then moves the rest down. */
+  protected readonly shownVoyage = computed(() =>
+    this.loading.timeline() || this.loading.hasFailed() ? this.voyage() : null,
+  );
   protected readonly allTimeline = signal(false);
-  protected readonly objectif = signal(false);
 
   protected readonly isDraft = computed(() => isDraft(this.voyage()!));
   protected readonly takesAttachments = computed(() => takesAttachments(this.voyage()!));
