@@ -19,6 +19,15 @@ import type { SaisieWorkflow } from './workflow.records';
 const COMPTEURS_VERIFIES = 2;
 const ODOMETERS = '/expense-common/note-context-compteurs-vehicules-societes/erreur/1';
 
+/** The pages that a submission may lead through, in their order. */
+export const ETAPES_REMISE = [
+  'liste-frais-justificatif-obligatoire',
+  'limites-en-cumul',
+  'imputation-avances',
+  'signataires',
+] as const;
+export type EtapeRemise = (typeof ETAPES_REMISE)[number];
+
 /** Asks the back-end one thing; ends the run when the user has gone elsewhere. */
 type Ask = <T>(answer: Observable<T>) => Promise<T>;
 
@@ -158,7 +167,7 @@ export class WkfContext {
     });
   }
 
-  private async openStep(step: string): Promise<void> {
+  private async openStep(step: EtapeRemise): Promise<void> {
     await this.router.navigateByUrl(`/expense-workflow/${step}`);
   }
 

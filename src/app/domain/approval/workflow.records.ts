@@ -1,4 +1,5 @@
 import type { Personne } from '@app/core/records';
+import type { TextKey } from '@app/core/texts/text-key';
 import type { ImputationAvance } from './imputation.records';
 
 export enum TypeSignataire {
@@ -42,8 +43,7 @@ export interface SaisieWorkflow {
 
 export interface ResultatSoumission {
   success: boolean;
-  /** A text key. */
-  errorCode?: string | null;
+  errorCode?: TextKey | null;
 }
 
 /** Whether the readings of the company vehicles are in order. */

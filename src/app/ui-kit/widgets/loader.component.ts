@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { TextKey } from '@app/core/texts/text-key';
 
@@ -14,6 +14,8 @@ export class LoaderComponent {
   /** Text keys, joined by "|". */
   readonly value = input.required<TextKey>();
   readonly count = input<string | number>();
+  /** For one message that does not go. */
+  readonly stays = input(false, { transform: booleanAttribute });
 
   protected readonly messages = computed<TextKey[]>(() => this.value().split('|').slice(0, 3));
 }

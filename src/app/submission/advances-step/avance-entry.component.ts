@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import dayjs from 'dayjs';
+import { ContextService } from '@app/core/context/context.service';
+import type { Devise } from '@app/core/records';
+import type { ImputationAvance } from '@app/domain/approval/imputation.records';
+import { FormatService } from '@app/domain/format/format.service';
+import { readDecimal, writeDecimal } from '@app/ui-kit/forms/decimal';
+import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { shownAmount } from './deduction-rules';
+
+export interface TypedAmount {
+  amount: number;
+  inNoteCurrency: boolean;
+}
+
+/** Lets the user say how much an advance pays, in its own currency or in the note's. */
+@Component({
+  selector: 'app-avance-entry',
+  templateUrl: './avance-entry.component.html',
+  styleUrl: './avance-entry.component.scss',
+  imports: [CurrencyFormatPipe, IonSelect, IonSelectOption, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AvanceEntryComponent {
+  readonly avance = input.required<ImputationAvance>();
+  readonly disabled = input(false);
+  readonly entered = output<TypedAmount>();
+
+  private readonly devises = inject(ContextService).state.devises;
+  private readonly format = inject(FormatService);
+
+  protected readonly inNoteCurrency = signal(true);
+  protected readonly isForeign = computed(() => this.avance().devise.code !== this.avance().codeDeviseNote);
+  /** What the field shows when nobody is typing. */
+  protected readonly text = computed(() => {
+    const amount = shownAmount(this.avance(), this.inNoteCurrency());
+    return amount ? writeDecimal(amount) : '';
+  });
+
+  protected onChangeMontant(field: HTMLInputElement): void {
+    const amount = readDecimal(field.value);
+    this.entered.emit({ amount: amount > 0 ? amount : 0, inNoteCurrency: this.inNoteCurrency() });
+    field.value = this.text();
+  }
+
+  /** The same deduction in the other currency, where it may round to another amount. */
+  protected onChangeDevise(code: string): void {
+    this.inNoteCurrency.set(code === this.avance().codeDeviseNote);
+    const amount = shownAmount(this.avance(), this.inNoteCurrency());
+    this.entered.emit({ amount, inNoteCurrency: this.inNoteCurrency() });
+  }
+
+  /** As the user's list of currencies calls it. */
+  protected formatDevise(devise: Pick<Devise, 'code'>): string {
+    const known = this.devises?.find(({ code }) => code === devise.code);
+    return this.format.formatDevise(known ?? devise, dayjs.locale());
+  }
+}

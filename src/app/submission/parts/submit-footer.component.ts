@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** The one way on from a step of the submission. */
+@Component({
+  selector: 'app-submit-footer',
+  template: `
+    <ion-footer>
+      <ion-toolbar>
+        <ion-button expand="block" [disabled]="disabled()" (click)="next.emit()">
+          {{ text() | translate }}
+          <ion-icon slot="end" [name]="icon()" aria-hidden="true" />
+        </ion-button>
+      </ion-toolbar>
+    </ion-footer>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  imports: [IonButton, IonFooter, IonIcon, IonToolbar, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SubmitFooterComponent {
+  readonly text = input<TextKey>('remettreNoteControle');
+  readonly icon = input('send');
+  readonly disabled = input(false);
+
+  readonly next = output();
+}
