@@ -117,29 +117,31 @@ const PARTICULAR: Record<number, Partial<Profile> | undefined> = {
   14: { rules: NOTHING, bank: { ...ACCOUNT, kind: AccountKind.none, iban: null, bic: null } },
 };
 
-export const newProfile = (person: Person): Profile => ({
-  rules: STANDARD,
-  identity: {
-    autrePrenom: null,
-    dateNaissance: '1988-04-17T00:00:00',
-    nomPourVoyager: person.nom,
-    nomJeuneFille: null,
-    titre: 1,
-    sexe: 2,
-    pays: 75,
-    villeNaissance: 3,
-  },
-  contact: {
-    email1: person.mail,
-    email2: `${person.prenom.toLowerCase()}@home.example`,
-    telephone: '+33 1 55 00 10 00',
-    telephonePortable: '+33 6 55 00 10 00',
-    nomPersonneUrgence: 'Camille',
-    telPersonneUrgence: '+33 6 55 00 20 00',
-  },
-  assistant: { nom: 'Diallo', prenom: 'Fatou', email: 'fatou.diallo@lumen.example', telephone: '+33 1 55 00 10 01' },
-  home: at(HOME),
-  work: at(OFFICE),
-  bank: ACCOUNT,
-  ...PARTICULAR[person.id],
-});
+/** A copy: what a user changes is his alone, and gone with his company. */
+export const newProfile = (person: Person): Profile =>
+  structuredClone({
+    rules: STANDARD,
+    identity: {
+      autrePrenom: null,
+      dateNaissance: '1988-04-17T00:00:00',
+      nomPourVoyager: person.nom,
+      nomJeuneFille: null,
+      titre: 1,
+      sexe: 2,
+      pays: 75,
+      villeNaissance: 3,
+    },
+    contact: {
+      email1: person.mail,
+      email2: `${person.prenom.toLowerCase()}@home.example`,
+      telephone: '+33 1 55 00 10 00',
+      telephonePortable: '+33 6 55 00 10 00',
+      nomPersonneUrgence: 'Camille',
+      telPersonneUrgence: '+33 6 55 00 20 00',
+    },
+    assistant: { nom: 'Diallo', prenom: 'Fatou', email: 'fatou.diallo@lumen.example', telephone: '+33 1 55 00 10 01' },
+    home: at(HOME),
+    work: at(OFFICE),
+    bank: ACCOUNT,
+    ...PARTICULAR[person.id],
+  });
