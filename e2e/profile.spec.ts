@@ -308,7 +308,7 @@ test('every page of the profile survives a reload and knows the way back', async
     ['Bank details', field(page, 'IBAN')],
     ['Terms and conditions', button(page, 'Withdraw my consent')],
   ] as const) {
-    await button(page, entry).click();
+    await button(page, entry).dblclick();
     await expect(content).toBeVisible();
     await page.reload();
     await expect(content).toBeVisible();
@@ -316,6 +316,17 @@ test('every page of the profile survives a reload and knows the way back', async
     await expect(page).toHaveURL('/profil/menu-profil');
     await expect(button(page, entry)).toBeVisible();
   }
+  // Back while the answers are still on their way, and in again.
+  const models = await hold(page, 'infopersosaisie');
+  await button(page, 'My contact details').click();
+  await expect.poll(() => models.count).toBe(1);
+  await page.goBack();
+  await expect(page).toHaveURL('/profil/menu-profil');
+  await button(page, 'My contact details').click();
+  await expect.poll(() => models.count).toBe(2);
+  models.letGo();
+  await expect(field(page, 'Second e-mail')).toHaveValue('alice@home.example');
+
   // Opened by a link, there is no page to go back to.
   await page.goto('/profil/identite-profil');
   await expect(field(page, /First name/)).toBeVisible();

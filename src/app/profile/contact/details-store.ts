@@ -90,6 +90,7 @@ export abstract class DetailsStore<Form extends object = object> {
       if (!isInSight) this.toast.error(problem);
     } else if (await this.saving.save(this.saveRequest(form), stays)) {
       this.hasChanges.set(false);
+      this.hasTried.set(false);
     }
   }
 
