@@ -29,7 +29,7 @@ const monthOf = (on: Day) => `${dateOf(on).slice(0, 7)}-01`;
 function spent(code: string, on: Day, amount: number, extra: Extra = {}): Line {
   const isTravel = ['REP', 'HOT', 'TRA'].includes(code);
   const idTaux = isTravel ? 3 : 4;
-  const hasVat = !extra.currency && code !== 'IKM' && amount > 0;
+  const hasVat = !!code && !extra.currency && code !== 'IKM' && amount > 0;
   return {
     ...newExpense(0, 0, { nature: nature(code), date: dateOf(on), amount, ...extra }),
     vat: hasVat ? [{ idTaux, amount: vatWithin(amount, idTaux) }] : [],

@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 const notesList = async () => (await import('./notes-list/liste-notes.page')).ListeNotesPage;
 
@@ -15,11 +14,24 @@ export const expenseSaisie: Routes = [
     path: 'note-readonly/:idNote',
     loadComponent: async () => (await import('./note-readonly/details-note-readonly.page')).DetailsNoteReadonlyPage,
   },
-  ...notYet('note/:idNote/frais/:idFrais/:origin', 'frais-carte/:idNote', 'frais-refuses/:idNote'),
+  {
+    path: 'note/:idNote/frais/:idFrais/:origin',
+    loadComponent: async () => (await import('./expense-detail/details-frais.page')).DetailsFraisPage,
+  },
+  {
+    path: 'frais-carte/:idNote',
+    loadComponent: async () => (await import('./card-expenses/frais-carte.page')).FraisCartePage,
+  },
+  {
+    path: 'frais-refuses/:idNote',
+    loadComponent: async () => (await import('./rejected-expenses/frais-refuses.page')).FraisRefusesPage,
+  },
 ];
 
+const calendar = async () => (await import('./calendar/details-note-calendar.page')).DetailsNoteCalendarPage;
+
 /** Below /expense-common. */
-export const expenseCommon: Routes = notYet(
-  'note/calendaire/:idNote/:origin',
-  'note/calendaire/:idNote/:origin/:idFrais',
-);
+export const expenseCommon: Routes = [
+  { path: 'note/calendaire/:idNote/:origin', loadComponent: calendar },
+  { path: 'note/calendaire/:idNote/:origin/:idFrais', loadComponent: calendar },
+];

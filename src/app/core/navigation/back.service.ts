@@ -13,8 +13,8 @@ export class BackService {
   /** The phone's back key, where nothing lies over the page. It leads nowhere by itself: a page may answer to it. */
   readonly keyPressed$ = new Subject<void>();
 
-  /** To the page before, or home when the application was opened right here. A second tap goes no further. */
-  async back(): Promise<void> {
+  /** To the page before, or to the given one when the application was opened right here. A second tap goes no further. */
+  async back(first = '/home'): Promise<void> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const left = firstValueFrom(
@@ -27,7 +27,7 @@ export class BackService {
     );
     const { navigationId = 1 } = (history.state ?? {}) as { navigationId?: number };
     if (navigationId > 1) this.nav.back();
-    else void this.nav.navigateRoot('/home');
+    else void this.nav.navigateRoot(first);
     await left;
     this.isLeaving = false;
   }

@@ -48,14 +48,14 @@ export class DialogService {
     return (await this.alert({ ...question, buttons: this.buttons(question, yes, no) })) === 'confirm';
   }
 
-  /** Asks for a text, which may be empty; nothing when the user turned back. */
+  /** Asks for a text, as it was typed and maybe empty; nothing when the user turned back. */
   async askText(question: Question, placeholder: TextKey, yes: TextKey): Promise<string | undefined> {
     const { data, role } = await this.present({
       ...question,
       inputs: [{ name: 'text', type: 'text', placeholder: this.translate.translate(placeholder) }],
       buttons: this.buttons(question, yes, 'annuler'),
     });
-    return role === 'confirm' ? (data?.values?.text ?? '').trim() : undefined;
+    return role === 'confirm' ? (data?.values?.text ?? '') : undefined;
   }
 
   /** Asks for a number; nothing when the user turned back or entered none. */

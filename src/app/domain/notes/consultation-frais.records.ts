@@ -1,5 +1,6 @@
 import type { Montant } from '@app/core/records';
 import type { LimiteCumulFrais, TypeDepassement } from '@app/domain/approval/limits.records';
+import type { ReglePerdiemAT, TypeDeplacementPerdiem, TypePerDiem } from '@app/domain/per-diem/per-diem.records';
 import type { Nature, TypeNature } from '@app/domain/reference/reference.records';
 import type { FraisSaisi } from './frais-saisi.records';
 import type { MarqueurFrais, SafSurNote } from './frais.records';
@@ -51,12 +52,9 @@ export interface FraisLight {
 
 /** A per diem; its amounts are in the currency of the expense. */
 export interface PerdiemConsulte {
-  /** The rules of 1 Germany, 2 Poland, 3 Austria. */
-  typePerdiem: number;
-  /** Austria counts 1 periods of 24 hours, or 2 calendar days. */
-  regleAT: number;
-  /** 1 there and back, 2 from place to place. */
-  perdiemTripMode: number;
+  typePerdiem: TypePerDiem;
+  regleAT: ReglePerdiemAT;
+  perdiemTripMode: TypeDeplacementPerdiem;
   nomZoneAllerRetour?: string | null;
   dateDebut: string;
   dateFin: string;

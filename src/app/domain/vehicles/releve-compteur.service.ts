@@ -85,13 +85,15 @@ export class ReleveCompteurService {
     });
   }
 
-  /** Asks for the held vehicles anew, after an expense was deleted. */
+  /** Asks for the held vehicles anew, after an expense was deleted. Without an answer they stay as they are. */
   async update(): Promise<void> {
     const idNote = this.held()?.idNote;
     if (idNote === undefined) return;
-    const detail = await firstValueFrom(this.getNoteDetailControleur(idNote));
+    const detail = await firstValueFrom(this.getNoteDetailControleur(idNote)).catch((error: unknown) =>
+      console.error('odometers not updated', error),
+    );
     // The user may have left the note in the meantime.
-    if (this.held()?.idNote === idNote) this.setListVehicules(detail);
+    if (detail && this.held()?.idNote === idNote) this.setListVehicules(detail);
   }
 
   isVehiculeCompteurValid(idVehicule: number): boolean {

@@ -23,16 +23,18 @@ export class SortButtonComponent {
   readonly label = input.required<TextKey>();
   readonly id = input.required<string>();
   readonly start = input<SortDirection>();
+  /** The direction that this column keeps while another one is sorted: it shows it, and starts with it again. */
+  readonly kept = input<SortDirection>();
   /** Taps are ignored while the list is being sorted. */
   readonly isSort = input(false);
 
   protected readonly isSorted = computed(() => this.list.active() === this.id() && !!this.list.direction());
   /** "asc" puts the largest first, and points down. */
   protected readonly getArrowDirection = computed(() =>
-    this.isSorted() && this.list.direction() === 'desc' ? 'caret-up' : 'caret-down',
+    (this.isSorted() ? this.list.direction() : this.kept()) === 'desc' ? 'caret-up' : 'caret-down',
   );
 
   protected onSort(): void {
-    if (!this.isSort()) this.list.sort(this.id(), this.start());
+    if (!this.isSort()) this.list.sort(this.id(), this.kept() ?? this.start());
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
@@ -27,6 +27,8 @@ export class FormSelectJustifComponent {
   readonly hasError = input(false);
   /** Leaves out the button that adds a receipt. */
   readonly control = input(false);
+  /** Offers to see where each text was read on the picture. */
+  readonly showsZones = input(false, { transform: booleanAttribute });
   readonly qelAddJustif = output();
   readonly qelRemoveJustif = output<string>();
 
@@ -44,9 +46,9 @@ export class FormSelectJustifComponent {
     return Utils.isPdf(justif) ? 'assets/icon/pdf.svg' : this.service.getImageUrl(justif.id, justif.token, '2');
   }
 
-  protected onOpen(justif: Justificatif): void {
+  protected onOpen(justif: Justificatif, encadrementOCR = false): void {
     if (Utils.isPdf(justif)) this.service.onPDFDownload(justif.id, justif.token);
-    else void this.modals.open(zoomJustif, { justificatif: justif });
+    else void this.modals.open(zoomJustif, { justificatif: justif, encadrementOCR });
   }
 
   protected onMemo({ memo }: Justificatif): void {

@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ControleResultStatus, type ReponseControle } from './control.records';
+import { ExpenseControleErreurService } from './expense-controle-erreur.service';
+import { ExpenseControleNotesService } from './expense-controle-notes.service';
+
+/** A note to decide on, and its owner. */
+export interface NoteADecider {
+  idNote: number;
+  numeroPiece: number;
+  nomPers: string;
+  prenomPers: string;
+}
+
+/**
+ * An approver's decision on a whole note, from his question to his answer. Resolves with what became of it, which the
+ * user has been told, or with nothing when there is no decision.
+ */
+@Injectable({ providedIn: 'root' })
+export class NoteDecisionService {
+  private readonly actions = inject(ActionService);
+  private readonly controle = inject(ExpenseControleNotesService);
+  private readonly dialogs = inject(DialogService);
+  private readonly erreurs = inject(ExpenseControleErreurService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  async approve({ idNote, numeroPiece }: NoteADecider): Promise<ControleResultStatus | undefined> {
+    const [header, message] = [
+      this.translate.translate('validation'),
+      this.translate.translate('confirmValidationNote'),
+    ];
+    if (!(await this.dialogs.confirm({ header, message }, 'valider'))) return undefined;
+    const answer = await this.actions.run(() => this.controle.valider(idNote));
+    return answer && this.conclude(answer, numeroPiece, 'noteValidee');
+  }
+
+  async refuse({ idNote, nomPers, numeroPiece, prenomPers }: NoteADecider): Promise<ControleResultStatus | undefined> {
+    const etat = await this.actions.run(() => this.controle.verifierEtatNote(idNote));
+    if (!etat) return undefined;
+    const status = await this.erreurs.gestionErreurControleEtatNote(etat);
+    if (status !== ControleResultStatus.Success) return status;
+    const message = `${this.translate.translate('refusNote')}${nomPers} ${prenomPers} ?`;
+    const motif = await this.dialogs.askText({ message, destructive: true }, 'motifRefus', 'refuser');
+    if (motif === '') this.toast.error(this.translate.translate('wugAucunMotifRefus'));
+    if (!motif) return undefined;
+    const answer = await this.actions.run(() => this.controle.refuser(idNote, motif));
+    return answer && this.conclude(answer, numeroPiece, 'noteRefusee');
+  }
+
+  private async conclude(answer: ReponseControle, numeroPiece: number, done: TextKey): Promise<ControleResultStatus> {
+    const status = await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece);
+    if (status === ControleResultStatus.Success) this.toast.success(this.translate.translate(done, numeroPiece));
+    return status;
+  }
+}

@@ -1,0 +1,155 @@
+import { Component, computed, inject, input, numberAttribute, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ContextService } from '@app/core/context/context.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ControleResultStatus } from '@app/domain/approval/control.records';
+import { NoteDecisionService } from '@app/domain/approval/note-decision.service';
+import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
+import { FormatService } from '@app/domain/format/format.service';
+import { dayOf } from '@app/domain/format/local-date';
+import type { Frais } from '@app/domain/notes/frais.records';
+import { OriginCalendaire } from '@app/domain/notes/notes.records';
+import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
+import { MonthCalendarComponent } from './month-calendar.component';
+import { MonthFraisComponent, isDuplicable } from './month-frais.component';
+import type { Month } from './months';
+import { NoteCalendar } from './note-calendar';
+
+const { ControleDetailNote, ReadOnlyDetailNote, SaisieDetailNote } = OriginCalendaire;
+
+/** The expenses of a note, month by month. */
+@Component({
+  selector: 'app-details-note-calendar',
+  templateUrl: './details-note-calendar.page.html',
+  styleUrl: './details-note-calendar.page.scss',
+  imports: [
+    BackToolbarComponent,
+    BandeauTravaillerPourComponent,
+    DatePipe,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonSkeletonText,
+    IonToolbar,
+    LoadFailedComponent,
+    MonthCalendarComponent,
+    MonthFraisComponent,
+    TranslatePipe,
+  ],
+  providers: [NoteCalendar],
+})
+export class DetailsNoteCalendarPage {
+  readonly idNote = input.required({ transform: numberAttribute });
+  readonly origin = input.required<OriginCalendaire, unknown>({ transform: numberAttribute });
+  /** Its month opens first. */
+  readonly idFrais = input(0, { transform: (id: unknown) => numberAttribute(id, 0) });
+
+  private readonly compteurs = inject(ReleveCompteurService);
+  private readonly context = inject(ContextService);
+  private readonly decision = inject(NoteDecisionService);
+  private readonly deletion = inject(FraisDeletionService);
+  private readonly dialogs = inject(DialogService);
+  private readonly format = inject(FormatService);
+  private readonly nav = inject(NavController);
+  private readonly preload = inject(PreloadSaisieFraisService);
+  private readonly translate = inject(TranslateService);
+  protected readonly calendar = inject(NoteCalendar);
+
+  /** The name of the month that is open; only one is. */
+  protected readonly opened = signal('');
+  protected readonly isEntry = computed(() => this.origin() === SaisieDetailNote);
+  protected readonly isControl = computed(() => this.origin() === ControleDetailNote);
+  protected readonly title = computed(() => {
+    const note = this.calendar.note();
+    if (!note) return '';
+    const about = this.isControl()
+      ? this.format.formatOneOrMany(this.calendar.frais().length, 'nbFraisSingle', 'nbFrais')
+      : note.typeNote.libelle;
+    return `${this.translate.translate('numero')}${note.numeroPiece} - ${about}`;
+  });
+  /** The user's own absences, except where he looks at somebody else's expenses: there, the expenses tell. */
+  private readonly ownAbsences = computed(() => {
+    const isOwn = this.isEntry() || (this.origin() === ReadOnlyDetailNote && this.context.userLogIsUserUsed());
+    return isOwn ? new Set(this.context.user()?.userLog?.absences?.map(({ absenceDate }) => dayOf(absenceDate))) : null;
+  });
+
+  async ionViewWillEnter(): Promise<void> {
+    await this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.calendar.leave();
+  }
+
+  protected async load(): Promise<void> {
+    if (!(await this.calendar.load(this.idNote(), this.origin()))) return;
+    const months = this.calendar.months();
+    const month = months.find(({ frais }) => frais.some(({ id }) => id === this.idFrais())) ?? months[0];
+    if (month) this.opened.set(month.name);
+    else await this.onBack();
+  }
+
+  protected tagged({ frais }: Month): ReadonlySet<string> {
+    return new Set(frais.map(({ dateFrais }) => dayOf(dateFrais)));
+  }
+
+  protected disabled({ frais }: Month): ReadonlySet<string> {
+    const away = frais.filter(({ absences, isPerdiem }) => absences?.length && !isPerdiem);
+    return this.ownAbsences() ?? new Set(away.map(({ dateFrais }) => dayOf(dateFrais)));
+  }
+
+  protected async onBack(): Promise<void> {
+    this.compteurs.cleanList();
+    const note = this.isControl()
+      ? '/expense-controle/note'
+      : `/expense-saisie/${this.isEntry() ? 'note' : 'note-readonly'}`;
+    await this.nav.navigateBack(`${note}/${this.idNote()}`, { replaceUrl: true });
+  }
+
+  protected async onSelectFrais({ id, isDepensePerso }: Frais): Promise<void> {
+    if (isDepensePerso) return;
+    await this.nav.navigateForward(`/expense-saisie/note/${this.idNote()}/frais/${id}/${this.origin()}`);
+  }
+
+  protected async dupliquerFrais(frais: Frais): Promise<void> {
+    if (isDuplicable(frais)) await this.preload.preloadFormDupliquerCalendaire(this.idNote(), frais.id);
+    else await this.dialogs.alert({ message: this.translate.translate('alerteDuplicationImpossible') });
+  }
+
+  protected async onDeleteFrais(frais: Frais): Promise<void> {
+    const outcome = await this.deletion.askAndDelete(this.idNote(), frais.id);
+    if (outcome === 'cancelled') return;
+    if (outcome === 'deleted') this.calendar.remove(frais);
+    if (!this.calendar.frais().length) return this.onBack();
+    await this.calendar.reload(this.idNote(), this.origin());
+    if (this.calendar.frais().some(({ isSaisieKm }) => isSaisieKm)) await this.compteurs.update();
+  }
+
+  protected async onApprouver(): Promise<void> {
+    await this.leaveDecided(this.decision.approve(this.calendar.note()!));
+  }
+
+  protected async onRefuser(): Promise<void> {
+    await this.leaveDecided(this.decision.refuse(this.calendar.note()!));
+  }
+
+  private async leaveDecided(decision: Promise<ControleResultStatus | undefined>): Promise<void> {
+    if ((await decision) === ControleResultStatus.Success) await this.nav.navigateRoot('/expense-controle/liste-notes');
+  }
+}

@@ -1,0 +1,70 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
+import { Loaded } from '@app/core/http/loaded';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { parseStored } from '@app/core/storage/json';
+import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
+import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
+import { ExpenseCommonFraisService } from '@app/domain/notes/expense-common-frais.service';
+import { isForApprover } from '@app/domain/notes/for-approver';
+import { type MarqueurFrais, StatutMarqueur } from '@app/domain/notes/frais.records';
+import { TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { isUnderControl } from './frais-view';
+
+/** Why an expense was rejected, and by whom: the history of notes leaves it behind when it opens the expense. */
+interface CauseRefus {
+  causeRefus?: string;
+  groupeSignataire?: string;
+}
+
+/** The expense on screen. */
+@Injectable()
+export class OpenFrais {
+  private readonly context = inject(ContextService);
+  private readonly controle = inject(ExpenseControleFraisService);
+  private readonly frais = inject(ExpenseCommonFraisService);
+  private readonly storage = inject(StorageService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly loaded = new Loaded<ConsultationFrais>();
+  readonly model = this.loaded.value.asReadonly();
+  readonly hasFailed = this.loaded.hasFailed.asReadonly();
+  readonly dataRefus = signal<CauseRefus | null>(null);
+
+  /** What was there before stays until the answer comes. */
+  async load(idNote: number, idFrais: number, origin: TypeAffichageNote): Promise<void> {
+    const reading = isForApprover(origin) ? 'getFraisConsultationControle' : 'getFraisConsultationSaisie';
+    if (origin === TypeAffichageNote.NoteHistorique) {
+      this.dataRefus.set(parseStored<CauseRefus | null>(await this.storage.get('cause-refus'), null));
+    }
+    const model = await this.loaded.load(this.frais[reading](idNote, idFrais));
+    if (model && isUnderControl(origin)) await this.markAsSeen(idNote, model);
+  }
+
+  leave(): void {
+    this.loaded.drop();
+  }
+
+  setMarqueur(marqueur: MarqueurFrais): void {
+    this.loaded.value.update((model) => model && { ...model, frais: { ...model.frais, marqueur } });
+  }
+
+  /** Who put the expense on hold, or looked at it last, remains. */
+  private async markAsSeen(idNote: number, { frais }: ConsultationFrais): Promise<void> {
+    const { personne, statut = StatutMarqueur.Null } = frais.marqueur ?? {};
+    const isOthers = personne?.id !== this.context.getUser()?.userUsed?.id;
+    if (statut !== StatutMarqueur.Null && !(statut === StatutMarqueur.Vu && isOthers)) return;
+    try {
+      const answer = await firstValueFrom(this.controle.updateMarqueur(idNote, frais.id, StatutMarqueur.Vu));
+      if (!answer.success || !answer.data) throw new Error(answer.message);
+      this.setMarqueur(answer.data);
+    } catch (error) {
+      console.error('expense not marked', error);
+      this.toast.error(this.translate.translate('errHappen'));
+    }
+  }
+}

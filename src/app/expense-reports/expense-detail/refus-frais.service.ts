@@ -1,0 +1,40 @@
+import { Injectable, inject } from '@angular/core';
+import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ControleResultStatus } from '@app/domain/approval/control.records';
+import { ExpenseControleErreurService } from '@app/domain/approval/expense-controle-erreur.service';
+import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
+import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
+
+const { Success } = ControleResultStatus;
+
+/** An approver sends one expense back to its owner. */
+@Injectable({ providedIn: 'root' })
+export class RefusFraisService {
+  private readonly actions = inject(ActionService);
+  private readonly controle = inject(ExpenseControleFraisService);
+  private readonly dialogs = inject(DialogService);
+  private readonly erreurs = inject(ExpenseControleErreurService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** Leaves the screen once the expense is gone, whoever rejected it. */
+  async refuse(idNote: number, { frais, personneDuFrais }: ConsultationFrais, leave: () => unknown): Promise<void> {
+    const etat = await this.actions.run(() => this.controle.verifierEtatFrais(idNote, frais.id));
+    if (!etat || (await this.erreurs.gestionErreurControleEtatFrais(etat, leave)) !== Success) return;
+
+    const { nomPers, prenomPers } = personneDuFrais;
+    const message = `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`;
+    const motif = await this.dialogs.askText({ message, destructive: true }, 'motifRefus', 'refuser');
+    if (motif === '') this.toast.present(this.translate.translate('wugAucunMotifRefus'));
+    if (!motif) return;
+
+    const answer = await this.actions.run(() => this.controle.refus(idNote, frais.id, motif));
+    const numero = etat.sData?.numeroPiece ?? 0;
+    if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numero, leave)) !== Success) return;
+    await leave();
+    this.toast.success(this.translate.translate('wugFraisRefuse'));
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { ActionService } from '@app/core/overlays/action.service';
+import { PopoverService } from '@app/core/overlays/popover.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
+import { StatutMarqueur } from '@app/domain/notes/frais.records';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+const HOLD = { statut: StatutMarqueur.EnAttente, icon: 'hourglass', label: 'marquerEnAttente' } as const;
+const RELEASE = { statut: StatutMarqueur.Vu, icon: 'bookmark', label: 'enleverMarqueur' } as const;
+
+/** Puts an expense on hold, or back among those that were only seen. Leaves with the new mark. */
+@Component({
+  selector: 'app-menu-marqueur',
+  template: `
+    <ion-list lines="none">
+      <ion-item button [detail]="false" (click)="onSetMarqueur(entry().statut)">
+        <ion-icon slot="start" aria-hidden="true" [name]="entry().icon" />
+        <ion-label>{{ entry().label | translate }}</ion-label>
+      </ion-item>
+    </ion-list>
+  `,
+  imports: [IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MenuMarqueurComponent {
+  readonly marqueur = input<StatutMarqueur>();
+  readonly idNote = input.required<number>();
+  readonly idFrais = input.required<number>();
+
+  private readonly actions = inject(ActionService);
+  private readonly frais = inject(ExpenseControleFraisService);
+  private readonly popovers = inject(PopoverService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly entry = computed(() => (this.marqueur() === StatutMarqueur.EnAttente ? RELEASE : HOLD));
+
+  protected async onSetMarqueur(statut: StatutMarqueur): Promise<void> {
+    const answer = await this.actions.run(() => this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
+    if (answer?.success) await this.popovers.close(answer.data, 'success');
+    else if (answer) {
+      this.toast.error(answer.message || this.translate.translate('errHappen'));
+      await this.popovers.close();
+    }
+  }
+}
