@@ -19,6 +19,20 @@ export class PushService {
     }
   }
 
+  /** Whether the phone shows notifications of this application; it asks the user nothing. */
+  async isAllowed(): Promise<boolean> {
+    switch (Capacitor.getPlatform()) {
+      case 'ios':
+        return (await PushNotifications.checkPermissions()).receive === 'granted';
+      case 'android': {
+        const { LocalNotifications } = await import('@capacitor/local-notifications');
+        return (await LocalNotifications.checkPermissions()).display === 'granted';
+      }
+      default:
+        return true;
+    }
+  }
+
   onToken(handler: (token: string) => void): void {
     if (this.available) void PushNotifications.addListener('registration', ({ value }) => handler(value));
   }

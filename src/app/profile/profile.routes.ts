@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 /** Below /profil. */
 export const profil: Routes = [
@@ -17,12 +16,26 @@ export const profil: Routes = [
 ];
 
 /** Below /delegations-travailler-pour. */
-export const delegations: Routes = notYet(
-  'travailler-pour',
-  'saisie-delegation',
-  'mes-delegations',
-  'edit-delegations/:idDelegation',
-);
+export const delegations: Routes = [
+  {
+    path: 'travailler-pour',
+    loadComponent: async () => (await import('./work-for/travailler-pour.page')).TravaillerPourPage,
+  },
+  {
+    path: 'saisie-delegation',
+    loadComponent: async () => (await import('./delegations/saisie-delegation.page')).SaisieDelegationPage,
+  },
+  {
+    path: 'mes-delegations',
+    loadComponent: async () => (await import('./delegations/mes-delegations.page')).MesDelegationsPage,
+  },
+  {
+    path: 'edit-delegations/:idDelegation',
+    loadComponent: async () => (await import('./delegations/edit-delegation.page')).EditDelegationPage,
+  },
+];
 
 /** /parametres/:source */
-export const parametres: Routes = notYet('');
+export const parametres: Routes = [
+  { path: '', loadComponent: async () => (await import('./settings/parametres.page')).ParametresPage },
+];

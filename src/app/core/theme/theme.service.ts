@@ -26,9 +26,20 @@ export class ThemeService {
 
   /** Without a stored theme the page keeps the one that it was delivered with. */
   async applyStored(): Promise<void> {
-    const theme = await this.storage.get('theme');
-    if (isTheme(theme)) await this.apply(theme);
+    const theme = await this.stored();
+    if (theme) await this.apply(theme);
     else await this.screen.setStatusBar('light');
+  }
+
+  async stored(): Promise<ThemeAffichage | null> {
+    const theme = await this.storage.get('theme');
+    return isTheme(theme) ? theme : null;
+  }
+
+  /** Shows the theme at once, and at every start from now on. */
+  changeTheme(theme: ThemeAffichage): void {
+    void this.apply(theme);
+    void this.storage.set('theme', theme);
   }
 
   async apply(theme: ThemeAffichage): Promise<void> {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewEncapsulation, booleanAttribute, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ControlErrorComponent } from './control-error.component';
 import { FieldRowBase } from './field-row-base';
@@ -7,7 +7,12 @@ import { FieldRowBase } from './field-row-base';
 @Component({
   selector: 'qel-choice-row',
   template: `
-    <div class="qel-item" [class.is-mandatory]="isMandatory()" [class.has-error]="!!error()">
+    <div
+      class="qel-item"
+      [class.is-mandatory]="isMandatory()"
+      [class.is-not-modifiable]="isLocked()"
+      [class.has-error]="!!error()"
+    >
       <div class="body">
         <span class="label" [id]="labelId">{{ label() }}</span>
         <button
@@ -17,12 +22,15 @@ import { FieldRowBase } from './field-row-base';
           [id]="inputId"
           [attr.aria-labelledby]="labelId + ' ' + inputId"
           [attr.aria-describedby]="error() ? line.id : null"
+          [disabled]="isLocked()"
           (click)="choose.emit()"
         >
           {{ text() }}
         </button>
       </div>
-      <ion-icon name="chevron-forward" color="primary" aria-hidden="true" />
+      @if (!isLocked()) {
+        <ion-icon [name]="icon()" color="primary" aria-hidden="true" />
+      }
       <qel-control-error #line [text]="error()" />
     </div>
   `,
@@ -33,5 +41,7 @@ import { FieldRowBase } from './field-row-base';
 })
 export class ChoiceRowComponent extends FieldRowBase {
   readonly text = input<string | null>();
+  readonly icon = input('chevron-forward');
+  readonly isLocked = input(false, { transform: booleanAttribute });
   readonly choose = output();
 }

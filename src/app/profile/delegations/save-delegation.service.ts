@@ -1,0 +1,27 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { ActionService } from '@app/core/overlays/action.service';
+import type { SauvegardeDelegation } from '@app/domain/people/delegation.records';
+import { ProfilService } from '@app/domain/people/profil.service';
+
+export const MES_DELEGATIONS = '/delegations-travailler-pour/mes-delegations';
+
+/** No delegation ends later. */
+export const LAST_DAY = '2100-12-31';
+
+/** Saves a delegation, new or changed, and goes back to the list. */
+@Injectable({ providedIn: 'root' })
+export class SaveDelegationService {
+  private readonly actions = inject(ActionService);
+  private readonly nav = inject(NavController);
+  private readonly profil = inject(ProfilService);
+
+  async save(delegation: SauvegardeDelegation): Promise<void> {
+    await this.actions.run(async () => {
+      await firstValueFrom(this.profil.saveDelegation(delegation));
+      // Still under the veil: a second tap would give it twice.
+      await this.nav.navigateBack(MES_DELEGATIONS);
+    });
+  }
+}
