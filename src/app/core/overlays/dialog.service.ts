@@ -1,6 +1,4 @@
-import { Injectable, inject } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
+import { Injectable, Injector, inject } from '@angular/core';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import type { ActionSheetOptions, AlertButton, AlertOptions } from '@ionic/angular';
 import { overlayText } from '@app/core/texts/html';
@@ -29,12 +27,14 @@ interface Window {
   onDidDismiss(): Promise<Closing>;
 }
 
-/** Questions in front of the page, and the veil over it while something has to be waited for. */
+/**
+ * Questions in front of the page, and the veil over it while something has to be waited for. The first page needs no
+ * questions: what draws them comes with the first one.
+ */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
-  private readonly alerts = inject(AlertController);
+  private readonly injector = inject(Injector);
   private readonly loadings = inject(LoadingController);
-  private readonly sheets = inject(ActionSheetController);
   private readonly translate = inject(TranslateService);
   private readonly opening = new Set<string>();
 
@@ -71,7 +71,12 @@ export class DialogService {
 
   /** Offers a few ways from the foot of the screen, and resolves with the role of the one chosen. */
   async choose(options: ActionSheetOptions): Promise<string | undefined> {
-    return (await this.once(options.header, () => this.sheets.create(options))).role;
+    return (
+      await this.once(options.header, async () => {
+        const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
+        return this.injector.get(ActionSheetController).create(options);
+      })
+    ).role;
   }
 
   /** Covers the page until the work is done, however it ends. */
@@ -90,13 +95,14 @@ export class DialogService {
   }
 
   private present(options: AlertOptions): Promise<Closing> {
-    return this.once(JSON.stringify([options.header, options.message]), () =>
-      this.alerts.create({
+    return this.once(JSON.stringify([options.header, options.message]), async () => {
+      const { AlertController } = await import('@ionic/angular/alert-controller');
+      return this.injector.get(AlertController).create({
         ...options,
         ...(typeof options.message === 'string' && { message: overlayText(options.message) }),
         buttons: options.buttons ?? [{ text: this.translate.translate('ok'), role: 'cancel' }],
-      }),
-    );
+      });
+    });
   }
 
   /** A second tap while the same question is on its way asks nothing more. */
