@@ -1,6 +1,6 @@
-import type { Route, Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
+import type { Route, RouterStateSnapshot, Routes } from '@angular/router';
 import type { SaisieFraisPage } from './expense-form/saisie-frais.page';
+import type { SaisieTrajetsPage } from './journeys/saisie-trajets.page';
 
 const expenseForm = {
   loadComponent: async () => (await import('./expense-form/saisie-frais.page')).SaisieFraisPage,
@@ -21,5 +21,13 @@ export const expenseSaisie: Routes = [
   noteHeader('saisie-note/:idNote/ged/:idDocGed/hacienda/:idHacienda'),
   noteHeader('saisie-note/:idNote/idCarte/:idCarte'),
   noteHeader('saisie-note/:idNote/refus/:idFraisRefus'),
-  ...notYet('saisie-trajets/:idNote'),
+  {
+    path: 'saisie-trajets/:idNote',
+    loadComponent: async () => (await import('./journeys/saisie-trajets.page')).SaisieTrajetsPage,
+    // Whose session is over has to go.
+    canDeactivate: [
+      (page: SaisieTrajetsPage, _route: unknown, _from: unknown, to: RouterStateSnapshot) =>
+        to.url.startsWith('/login/') || page.canLeave(),
+    ],
+  },
 ];

@@ -33,12 +33,16 @@ export class OpenOverlaysService {
     return !!this.top;
   }
 
-  /** As a tap beside it would. What such a tap does not close, as the veil or the lock, stays. */
+  /** As a tap beside it would. What such a tap does not close, as the veil or the lock, stays, and so does what refuses. */
   closeTop(): void {
     const { top } = this;
     if (!top?.backdropDismiss) return;
     this.overlays.delete(top);
-    void top.dismiss(undefined, 'backdrop');
+    void top.dismiss(undefined, 'backdrop').then((isClosed) => {
+      if (isClosed || !top.isConnected) return;
+      this.overlays.add(top);
+      this.opened$.next();
+    });
   }
 
   private get top(): Overlay | undefined {
