@@ -77,6 +77,10 @@ test('a note goes through every step to its approvers, once', async ({ backEnd, 
   // The steps are behind the user for good.
   await page.goBack();
   await expect(page).toHaveURL(/liste-notes$/);
+  await page.goto(`/expense-saisie/note/${note.id}`);
+  await page.getByRole('button', { name: 'Approval steps' }).dblclick();
+  await expect(page.getByText('Waiting for 0 day')).toBeVisible();
+  await expect(page.locator('app-workflow-control').getByRole('listitem')).toHaveCount(4);
 });
 
 const STOPS: {
@@ -127,7 +131,8 @@ test('the way back leads through what was shown, and keeps what was chosen', asy
   await back(page).click();
   await alert(page).getByRole('button', { name: 'Edit' }).click();
   await expect(euros!).toBeChecked();
-  await dollars!.click();
+  // Not where the window's button was: that would be the second half of a double tap.
+  await dollars!.click({ position: { x: 5, y: 5 } });
   await expect(page.locator('.summary')).toContainText('€347.27');
   await euros!.click();
   await expect(page.locator('.summary')).toContainText('€227.27');

@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, type Observable, type Subscription, catchError, concat, defer, merge, tap } from 'rxjs';
 import type { SortState } from '@app/core/sort-state';
 import { WkfContext } from '@app/domain/approval/wkf-context';
@@ -6,7 +7,7 @@ import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisi
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import type { Frais } from '@app/domain/notes/frais.records';
-import type { Note, Pastilles } from '@app/domain/notes/notes.records';
+import { EtatNote, type Note, type Pastilles } from '@app/domain/notes/notes.records';
 import { NatureService } from '@app/domain/reference/nature.service';
 
 /** The note in entry that a page shows, and what can be added to it. */
@@ -15,6 +16,7 @@ export class OpenNote {
   private readonly cartes = inject(ExpenseSaisieReleveCarteService);
   private readonly details = inject(ExpenseSaisieDetailsNoteService);
   private readonly natures = inject(NatureService);
+  private readonly nav = inject(NavController);
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly wkfContext = inject(WkfContext);
 
@@ -52,6 +54,11 @@ export class OpenNote {
   private loadNote(idNote: number): Observable<unknown> {
     const note = this.details.noteEtFrais(idNote).pipe(
       tap(({ frais, note }) => {
+        // On the way back after its submission, or from an old link.
+        if (note.etatNote !== EtatNote.EnSaisie) {
+          void this.nav.navigateRoot(`/expense-saisie/note-readonly/${idNote}`, { replaceUrl: true });
+          return;
+        }
         this.note.set(note);
         this.frais.set(frais);
       }),
