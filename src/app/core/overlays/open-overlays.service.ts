@@ -8,6 +8,12 @@ type Overlay = HTMLElement & {
 
 const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
 
+/** Of two overlays that close at the same time the toolkit takes neither for the last, and the page stays locked. */
+function releasePage(): void {
+  document.querySelector('ion-app > ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
+}
+
 /** Everything that lies over the page, the latest on top, whoever opened it. */
 @Injectable({ providedIn: 'root' })
 export class OpenOverlaysService {
@@ -24,6 +30,7 @@ export class OpenOverlaysService {
       });
       document.addEventListener(`ion${kind}WillDismiss`, ({ target }) => {
         this.overlays.delete(target as Overlay);
+        if (!this.hasAny) releasePage();
         this.closed$.next();
       });
     }

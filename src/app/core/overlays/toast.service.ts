@@ -21,10 +21,10 @@ export class ToastService {
     void this.show(message, duration, 'danger');
   }
 
-  /** Resolves once the message is gone, by itself or because the user closed it. */
+  /** Resolves as soon as the message goes, by itself or because the user closes it. */
   async untilGone(message: string, duration: number): Promise<void> {
     const toast = await this.show(message, duration, 'danger');
-    await toast.onDidDismiss();
+    await toast.onWillDismiss();
   }
 
   present(message: string, duration = 2000, color = 'danger'): void {

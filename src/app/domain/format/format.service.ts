@@ -117,7 +117,8 @@ export class FormatService {
 
   formatDevise(devise: Devise | CodeLibelle | null | undefined, locale: string, format?: Format): string {
     if (!devise) return '';
-    const label = devise.libelle ?? '';
+    // A currency beside an amount comes without its name.
+    const label = devise.libelle ?? this.devises?.find(({ code }) => code === devise.code)?.libelle ?? '';
     if (!devise.code) return label;
     const symbol = Utils.getCurrencySymbolFromDeviseCode(locale, devise.code) || devise.code;
     switch (format ?? this.formatSettings?.deviseFormat) {

@@ -5,12 +5,12 @@ import { DeviceService } from '@app/phone/device.service';
 import { ScreenService } from '@app/phone/screen.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** On Android the keyboard stays in front of a long text until it is sent away. */
+/** On Android the keyboard stays in front of a long text until it is sent away. The screen says when the text has it. */
 @Component({
   selector: 'qel-hide-keyboard',
   template: `
     @if (isShown()) {
-      <ion-fab-button [attr.aria-label]="'fermer' | translate" (click)="hide()">
+      <ion-fab-button [attr.aria-label]="'fermer' | translate" (mousedown)="$event.preventDefault()" (click)="hide()">
         <ion-icon name="keypad" aria-hidden="true" />
       </ion-fab-button>
     }
@@ -34,8 +34,8 @@ export class HideKeyboardComponent {
     inject(DestroyRef).onDestroy(this.screen.onKeyboardHidden(() => this.isShown.set(false)));
   }
 
-  show(): void {
-    this.isShown.set(this.isAndroid);
+  show(isTyping: boolean): void {
+    this.isShown.set(this.isAndroid && isTyping);
   }
 
   protected async hide(): Promise<void> {

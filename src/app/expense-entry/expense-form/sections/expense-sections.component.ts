@@ -40,7 +40,7 @@ export class ExpenseSectionsComponent {
   protected readonly zones = inject(ZonesService);
 
   readonly frais = input.required<SaisieFrais>();
-  readonly remarkTap = output();
+  readonly isInRemark = output<boolean>();
 
   protected readonly ChampFrais = ChampFrais;
   protected readonly TypeAlert = TypeAlert;

@@ -9,6 +9,7 @@ import { type PlainName, plainField } from './plain-fields';
   template: `
     <qel-form-field
       *qelFormField="name(); config: config(); validators: rules()"
+      [icon]="field().control === 'time' ? 'time' : null"
       [template]="field().control === 'checkbox' ? 'inline' : 'full'"
     >
       @switch (field().control) {

@@ -1,37 +1,21 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { DateButtonComponent } from './date-button.component';
 import type { DateChoice } from './choose-date';
 import { DateControlBase } from './date-control-base';
 
-/** A time of day, which can be emptied again. */
+/** A time of day, which can be emptied again. The frame around it has the icon of a clock. */
 @Component({
   selector: 'qel-form-time-switch',
   template: `
-    <div class="time" [id]="'open-heure-input-' + fieldName()" [class.is-not-modifiable]="isModifiable() === false">
-      <span class="value">{{ config().value }}</span>
-      <ion-icon name="time" color="primary" aria-hidden="true" />
-    </div>
+    <span class="value">{{ config().value }}</span>
     <qel-date-button formError [value]="$any(config().value) ?? ''" />
   `,
-  styles: `
-    .time {
-      display: flex;
-      align-items: center;
-    }
-    ion-icon {
-      flex: none;
-      font-size: 20px;
-    }
-    .is-not-modifiable ion-icon {
-      display: none;
-    }
-  `,
-  imports: [DateButtonComponent, FormErrorDirective, IonIcon],
+  imports: [DateButtonComponent, FormErrorDirective],
 })
 export class FormTimeSwitchComponent extends DateControlBase {
+  /** Screens say it of every control; the field's own description decides. */
   readonly isModifiable = input<boolean>();
 
   protected readonly choice = (): DateChoice => ({

@@ -1,0 +1,280 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import type { BackEnd } from '../back-end/app.ts';
+import { noteNumber } from '../back-end/world/notes.ts';
+import { expect, test } from './fixture.ts';
+
+const field = (page: Page, name: string) => page.locator(`app-saisie-frais [data-cy="${name}"]`);
+const entry = (page: Page, name: string) => field(page, name).locator('input, textarea').first();
+const save = (page: Page) => page.locator('app-saisie-frais').getByRole('button', { name: 'Save' });
+const toast = (page: Page) => page.locator('ion-toast').last();
+
+/** The report in which the tests enter their expenses, and what it holds. */
+const note = ({ world }: BackEnd) => world.notes.find(({ owner, state }) => owner === 1 && state === 1)!;
+const expenses = (backEnd: BackEnd) => backEnd.world.expensesOf(note(backEnd));
+
+async function add(page: Page, way: string) {
+  await page.getByRole('button', { name: 'Add an expense' }).click();
+  await page.locator('qel-details-note-actions').getByRole('button', { name: way }).click();
+}
+
+async function chooseNature(page: Page, name: string) {
+  await field(page, 'nature').getByRole('button').click();
+  const modal = page.locator('ion-modal');
+  await modal.locator('ion-segment-button').last().click();
+  await modal.getByRole('searchbox').fill(name);
+  await modal.locator('.pick-row', { hasText: name }).first().click();
+  await expect(field(page, 'nature')).toContainText(name);
+  await expect(page.locator('ion-loading, ion-modal')).toHaveCount(0);
+}
+
+/** Answers come late, as on a train. */
+const slowDown = (page: Page, delay = 400) =>
+  page.route(/saisie-frais.*\/(change|save)/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    await route.fallback();
+  });
+
+test('typing waits for no answer, and no answer for nothing', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Software');
+  await slowDown(page);
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+
+  const typed = { montant: '120,50', nomPrestataire: 'Lumen', numFacture: 'F-77', destination: 'Lyon', remarque: 'ok' };
+  for (const [name, text] of Object.entries(typed)) {
+    await entry(page, name).focus();
+    await page.keyboard.type(text, { delay: 15 });
+  }
+  const place = await entry(page, 'remarque').boundingBox();
+  await expect(page.getByText('€120.50')).toBeVisible();
+  await expect(entry(page, 'remarque')).toBeFocused();
+  expect(Math.abs((await entry(page, 'remarque').boundingBox())!.y - place!.y)).toBeLessThan(2);
+  // Straight from the last word.
+  await page.keyboard.type('!');
+  await save(page).click();
+  await expect(toast(page)).toContainText('Expense of €120.50 saved');
+  await page.waitForURL('**/note/*');
+  const saved = expenses(backEnd).at(-1)!;
+  expect(saved).toMatchObject({
+    amount: 120.5,
+    values: { nomPrestataire: 'Lumen', numFacture: 'F-77', remarque: 'ok!' },
+  });
+});
+
+test('a photographed receipt becomes an expense of the report', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', '/expense-saisie/liste-notes');
+  await page
+    .getByText(`${noteNumber(note(backEnd))}`)
+    .first()
+    .click();
+  await add(page, 'Take a photo');
+  await page.getByRole('button', { name: 'Take a photo' }).last().click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+
+  // What was read is filled in; only the check is left to the user.
+  await expect(entry(page, 'montant')).toHaveValue('14.4');
+  await expect(field(page, 'nature')).toContainText('Parking');
+  await save(page).dblclick();
+  await expect(toast(page)).toContainText('Expense of €14.40 saved');
+  await expect(page.getByText('Parking')).toBeVisible();
+  expect(expenses(backEnd).at(-1)).toMatchObject({ amount: 14.4, nature: { code: 'PAR' } });
+  expect(expenses(backEnd).at(-1)!.receipts).toHaveLength(1);
+
+  // The way back does not lead into the form again.
+  await page.goBack();
+  await expect(page.getByText('Parking')).toBeVisible();
+  await expect(page.locator('app-saisie-frais')).toHaveCount(0);
+});
+
+test('a mileage allowance follows from two addresses', async ({ backEnd, page, signIn }) => {
+  const profile = backEnd.world.profile(backEnd.world.accounts.alice.person);
+  const { home } = profile;
+  profile.home = { ...home, place: null };
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Mileage');
+  const choose = page.locator('ion-modal');
+  await choose.getByRole('button', { name: 'Done' }).click();
+
+  await expect(page.getByText('Your home address is missing.')).toBeVisible();
+  await expect(save(page)).toBeDisabled();
+  await expect(field(page, 'vehicule')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Add my home address' }).click();
+  await page.waitForURL('**/coordonnees-profil/1');
+  profile.home = home;
+  await page.goBack();
+
+  // The profile is complete, and the form begins anew.
+  await choose.getByRole('button', { name: 'Done' }).click();
+  for (const [name, address] of Object.entries({ from: 'Voltaire', to: 'Reims' })) {
+    await field(page, name).click();
+    await choose.locator('.pick-row', { hasText: address }).click();
+    await expect(field(page, name)).toContainText(address);
+  }
+  await expect(page.getByText(/Theoretical distance/)).toBeVisible();
+  const star = page.getByRole('button', { name: /^Favourites? .*Reims/ });
+  await star.click();
+  await expect(star).toHaveAttribute('aria-pressed', 'true');
+  await star.click();
+  await expect(star).toHaveAttribute('aria-pressed', 'false');
+
+  await save(page).click();
+  await expect(toast(page)).toContainText('A required field is missing.');
+  await field(page, 'vehicule').click();
+  await choose.locator('.pick-row').first().click();
+  await save(page).click();
+  await expect(toast(page)).toContainText(/Expense of €.* saved/);
+  expect(expenses(backEnd).at(-1)).toMatchObject({ nature: { code: 'IKM' }, to: { commune: 'Reims' } });
+});
+
+test('a change that is lost says so, shows what is known, and stops the save', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Tips');
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await entry(page, 'montant').fill('18');
+  // The form refuses it by itself, and keeps it on the screen whatever is answered to others.
+  await entry(page, '3').fill('many');
+  const known = page.waitForResponse('**/saisie-frais/change');
+  await entry(page, 'nomPrestataire').fill('Porter');
+  await entry(page, 'nomPrestataire').blur();
+  await known;
+  await expect(page.getByText('€18.00')).toBeVisible();
+  await expect(entry(page, '3')).toHaveValue('many');
+
+  await page.route('**/saisie-frais/change', (route) => route.abort());
+  await entry(page, 'montant').fill('19');
+  await save(page).click();
+  await expect(toast(page)).toContainText('Your last entry could not be saved.');
+  await expect(entry(page, 'montant')).toHaveValue('18');
+  await expect(page).toHaveURL(/saisie-frais/);
+  await page.unroute('**/saisie-frais/change');
+
+  // A capped value is not saved before the user was told.
+  await entry(page, '3').fill('600,5');
+  await save(page).click();
+  await expect(page.getByText('You cannot enter more than 500.')).toBeVisible();
+  await expect(entry(page, '3')).toHaveValue('500');
+  await save(page).click();
+  await expect(page).toHaveURL(/saisie-frais/);
+  await page.locator('ion-toast', { hasText: 'more than 500' }).getByRole('button').click();
+  await save(page).click();
+  await expect(toast(page)).toContainText('Expense of €18.00 saved');
+  expect(expenses(backEnd).at(-1)).toMatchObject({
+    amount: 18,
+    zones: { 3: 500 },
+    values: { nomPrestataire: 'Porter' },
+  });
+});
+
+test('receipts of every kind are attached, held against the amount, and taken off', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Parking');
+  await entry(page, 'montant').fill('30');
+  const slides = field(page, 'justificatif').locator('img');
+  const addReceipt = async (way: RegExp) => {
+    await field(page, 'justificatif')
+      .getByRole('button', { name: /receipt/i })
+      .last()
+      .click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: way }).click();
+  };
+  const world = (file: string) => readFileSync(new URL(`../back-end/world/receipts/${file}`, import.meta.url));
+  const copy = (file: string, mimeType: string, name = file) => ({
+    name,
+    mimeType,
+    buffer: Buffer.concat([world(file), Buffer.from([name.length])]),
+  });
+  const upload = async (way: RegExp, ...files: ReturnType<typeof copy>[]) => {
+    const chooser = page.waitForEvent('filechooser');
+    await addReceipt(way);
+    await (await chooser).setFiles(files);
+  };
+
+  await upload(/gallery/, copy('parking.jpg', 'image/jpeg'), copy('fuel.jpg', 'image/jpeg'));
+  await expect(slides).toHaveCount(2);
+  const ticket = copy('train.pdf', 'application/pdf');
+  await upload(/PDF/, ticket);
+  await expect(slides).toHaveCount(3);
+  await upload(/PDF/, ticket);
+  await expect(toast(page)).toContainText('already');
+  const hint = page.getByText('Different from the receipt');
+  await expect(hint).toHaveCount(0);
+
+  await addReceipt(/My receipts/);
+  await page.locator('ion-modal .pick-row', { hasText: '48.60' }).click();
+  await expect(slides).toHaveCount(4);
+  await expect(hint).toBeVisible();
+  await entry(page, 'montant').fill('48,60');
+  await entry(page, 'montant').blur();
+  await expect(hint).toHaveCount(0);
+
+  await field(page, 'justificatif').getByRole('button', { name: 'Delete' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Remove' }).click();
+  await expect(slides).toHaveCount(3);
+});
+
+/** Hands the phone's back key to the test. */
+const fakeBackKey = (page: Page) =>
+  page.addInitScript(() => {
+    Object.assign(window, {
+      Capacitor: {
+        PluginHeaders: [{ name: 'App', methods: [{ name: 'addListener' }] }],
+        nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, handler: unknown) =>
+          Object.assign(window, { [eventName]: handler }),
+      },
+    });
+  });
+
+const twice = (press: (page: Page) => Promise<unknown>) => async (page: Page) => {
+  await press(page);
+  await press(page);
+};
+
+for (const [way, leaveInHaste] of Object.entries({
+  'the button': (page: Page) => page.locator('app-saisie-frais').getByRole('button', { name: 'Back' }).dblclick(),
+  "the phone's key": twice((page) => page.evaluate('backButton()')),
+  "the browser's own way back": twice((page) => page.evaluate('history.back()')),
+})) {
+  test(`left by ${way}, the expense is given up once its last change has its answer`, async ({
+    backEnd,
+    page,
+    signIn,
+  }) => {
+    if (way === "the phone's key") await fakeBackKey(page);
+    const { id } = note(backEnd);
+    await signIn('alice', '/expense-saisie/liste-notes');
+    await page
+      .getByText(`${3100 + id}`)
+      .first()
+      .click();
+    await add(page, 'My receipts');
+    await page.locator('ion-modal .pick-row').first().click();
+    await page.getByRole('button', { name: 'No match' }).click();
+    await expect(entry(page, 'remarque')).toBeVisible();
+
+    const calls: string[] = [];
+    await page.route(/saisie-frais.*\/(change|back-edit-frais)/, async (route) => {
+      const name = route.request().url().split('/').at(-1)!;
+      if (name === 'change') await new Promise((resolve) => setTimeout(resolve, 400));
+      calls.push(name);
+      return name === 'change' ? route.fallback() : route.fulfill({ status: 500 });
+    });
+    await entry(page, 'remarque').fill('given up');
+    await entry(page, 'remarque').blur();
+    await leaveInHaste(page);
+    await page.waitForURL(`**/note/${id}`);
+    await expect(page.locator('ion-loading, app-saisie-frais')).toHaveCount(0);
+    expect(calls).toEqual(['change', 'back-edit-frais']);
+
+    await page.goBack();
+    await expect(page).toHaveURL(/liste-notes/);
+  });
+}
