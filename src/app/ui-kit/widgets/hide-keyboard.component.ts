@@ -5,7 +5,7 @@ import { DeviceService } from '@app/phone/device.service';
 import { ScreenService } from '@app/phone/screen.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** On Android the keyboard stays in front of a long text until it is sent away. The screen says when the text has it. */
+/** On Android the keyboard stays in front of a long text until it is sent away. The screen says when it comes. */
 @Component({
   selector: 'qel-hide-keyboard',
   template: `
@@ -22,6 +22,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     }
   `,
   imports: [IonFabButton, IonIcon, TranslatePipe],
+  host: { '(document:focusout)': 'isShown.set(false)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HideKeyboardComponent {
@@ -34,8 +35,8 @@ export class HideKeyboardComponent {
     inject(DestroyRef).onDestroy(this.screen.onKeyboardHidden(() => this.isShown.set(false)));
   }
 
-  show(isTyping: boolean): void {
-    this.isShown.set(this.isAndroid && isTyping);
+  show(): void {
+    this.isShown.set(this.isAndroid);
   }
 
   protected async hide(): Promise<void> {

@@ -40,7 +40,7 @@ export class ExpenseSectionsComponent {
   protected readonly zones = inject(ZonesService);
 
   readonly frais = input.required<SaisieFrais>();
-  readonly isInRemark = output<boolean>();
+  readonly remarkTap = output();
 
   protected readonly ChampFrais = ChampFrais;
   protected readonly TypeAlert = TypeAlert;
