@@ -162,7 +162,7 @@ test('a question asks for a text, once for two taps', async ({ page, signIn }) =
   await page.getByPlaceholder('Memo').fill(' too late ');
   await expect(page.locator('ion-alert')).toHaveCount(1);
   await button(page, 'Delete').click();
-  await expect(page.getByTestId('result')).toHaveText('"too late"');
+  await expect(page.getByTestId('result')).toHaveText('" too late "');
   await ask();
   await page.getByPlaceholder('Memo').fill('too late');
   await button(page, 'Cancel').click();

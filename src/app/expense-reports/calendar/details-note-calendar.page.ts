@@ -26,10 +26,12 @@ import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
 import { MonthCalendarComponent } from './month-calendar.component';
 import { MonthFraisComponent, isDuplicable } from './month-frais.component';
-import type { Month } from './months';
 import { NoteCalendar } from './note-calendar';
 
 const { ControleDetailNote, ReadOnlyDetailNote, SaisieDetailNote } = OriginCalendaire;
+
+const daysOf = (frais: readonly Frais[]): ReadonlySet<string> =>
+  new Set(frais.map(({ dateFrais }) => dayOf(dateFrais)));
 
 /** The expenses of a note, month by month. */
 @Component({
@@ -83,10 +85,17 @@ export class DetailsNoteCalendarPage {
       : note.typeNote.libelle;
     return `${this.translate.translate('numero')}${note.numeroPiece} - ${about}`;
   });
-  /** The user's own absences, except where he looks at somebody else's expenses: there, the expenses tell. */
-  private readonly ownAbsences = computed(() => {
+  private readonly frais = computed(
+    () => this.calendar.months().find(({ name }) => name === this.opened())?.frais ?? [],
+  );
+  protected readonly tagged = computed(() => daysOf(this.frais()));
+  /** Days on which the user was away; of somebody else, only the expenses tell. */
+  protected readonly disabled = computed(() => {
     const isOwn = this.isEntry() || (this.origin() === ReadOnlyDetailNote && this.context.userLogIsUserUsed());
-    return isOwn ? new Set(this.context.user()?.userLog?.absences?.map(({ absenceDate }) => dayOf(absenceDate))) : null;
+    const absences = this.context.user()?.userLog?.absences ?? [];
+    return isOwn
+      ? new Set(absences.map(({ absenceDate }) => dayOf(absenceDate)))
+      : daysOf(this.frais().filter((frais) => frais.absences?.length && !frais.isPerdiem));
   });
 
   async ionViewWillEnter(): Promise<void> {
@@ -103,15 +112,6 @@ export class DetailsNoteCalendarPage {
     const month = months.find(({ frais }) => frais.some(({ id }) => id === this.idFrais())) ?? months[0];
     if (month) this.opened.set(month.name);
     else await this.onBack();
-  }
-
-  protected tagged({ frais }: Month): ReadonlySet<string> {
-    return new Set(frais.map(({ dateFrais }) => dayOf(dateFrais)));
-  }
-
-  protected disabled({ frais }: Month): ReadonlySet<string> {
-    const away = frais.filter(({ absences, isPerdiem }) => absences?.length && !isPerdiem);
-    return this.ownAbsences() ?? new Set(away.map(({ dateFrais }) => dayOf(dateFrais)));
   }
 
   protected async onBack(): Promise<void> {

@@ -13,7 +13,8 @@ export function monthsOf(frais: readonly Frais[]): Month[] {
   const months = new Map<string, Frais[]>();
   for (const line of [...frais].sort((a, b) => compare(dayOf(a.dateFrais), dayOf(b.dateFrais)))) {
     const name = line.dateFrais.slice(0, 7);
-    months.set(name, [...(months.get(name) ?? []), line]);
+    if (!months.has(name)) months.set(name, []);
+    months.get(name)!.push(line);
   }
   return [...months].map(([name, lines]) => ({ name, frais: lines }));
 }

@@ -42,6 +42,8 @@ export class OpenFrais {
       this.dataRefus.set(parseStored<CauseRefus | null>(await this.storage.get('cause-refus'), null));
     }
     const model = await this.loaded.load(this.frais[reading](idNote, idFrais));
+    // What is on screen may be out of date.
+    if (!model && this.model()) this.tellFailure();
     if (model && isUnderControl(origin)) await this.markAsSeen(idNote, model);
   }
 
@@ -64,7 +66,11 @@ export class OpenFrais {
       this.setMarqueur(answer.data);
     } catch (error) {
       console.error('expense not marked', error);
-      this.toast.error(this.translate.translate('errHappen'));
+      this.tellFailure();
     }
+  }
+
+  private tellFailure(): void {
+    this.toast.error(this.translate.translate('errHappen'));
   }
 }

@@ -26,6 +26,7 @@ import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { ApprovalSamplesComponent } from './approval-samples.component';
+import { ConsultationSamplesComponent } from './consultation-samples.component';
 import { FieldStatesComponent } from './field-states.component';
 import { ListStatesComponent } from './list-states.component';
 import { SampleFormComponent } from './sample-form.component';
@@ -38,6 +39,7 @@ import { WidgetStatesComponent } from './widget-states.component';
   templateUrl: './composants.page.html',
   styleUrls: ['./composants.page.scss', '../badges/badge.component.scss'],
   imports: [
+    ConsultationSamplesComponent,
     AlertComponent,
     ApprovalSamplesComponent,
     BackToolbarComponent,
