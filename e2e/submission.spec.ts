@@ -242,3 +242,24 @@ test('a link submits a note on one page', async ({ backEnd, page, signIn }) => {
   expect([submissions.number, note.state]).toEqual([1, CONTROL]);
   expect(note.advances).toHaveLength(2);
 });
+
+test('an expense tells of every limit that it exceeds', async ({ backEnd, page, signIn }) => {
+  const { world } = backEnd;
+  const note = world.note('Atlas installation');
+  const hotel = world.expensesOf(note).find(({ nature }) => nature?.code === 'HOT')!;
+  const path = `/expense-saisie/note/${note.id}/frais/${hotel.id}/0`;
+  await signIn('alice', path);
+  await page.locator('qel-alert', { hasText: '2 cumulative limits' }).getByRole('button').dblclick();
+  await expect(page.getByText('2 limits exceeded')).toBeVisible();
+  await page.getByRole('button', { name: /Hotel nights/ }).dblclick();
+  await expect(page.getByText('Recommended limit exceeded (Hotel nights)')).toBeVisible();
+  await back(page).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  // With a finger, so soon, it would count as the second half of a double tap.
+  await back(page).press('Enter');
+  await expect(page).toHaveURL(path);
+
+  await page.goto('/expense-common/liste-limites-cumul');
+  await back(page).click();
+  await expect(page).toHaveURL(/home$/);
+});

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import type { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { type LimiteCumulFrais, TypeDepassement } from './limits.records';
@@ -14,6 +15,7 @@ interface LimitesDuFrais {
 /** Hands the limits that one expense exceeds to the page that lists them, whose address has no parameters. */
 @Injectable({ providedIn: 'root' })
 export class ListeLimitesCumulService {
+  private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly kept = signal<LimitesDuFrais | null>(null);
 
@@ -42,9 +44,9 @@ export class ListeLimitesCumulService {
   /** To the expense, or home for somebody who came by the address alone. */
   async backToConsultation(): Promise<void> {
     const kept = this.kept();
-    await this.router.navigateByUrl(
-      kept ? `/expense-saisie/note/${kept.idNote}/frais/${kept.idFrais}/${kept.origin}` : '/home',
-    );
+    const path = kept ? `/expense-saisie/note/${kept.idNote}/frais/${kept.idFrais}/${kept.origin}` : '/home';
+    // Nothing is left to show here, should the user come back.
+    await this.nav.navigateBack(path, { replaceUrl: true });
   }
 
   private ofType(type: TypeDepassement): LimiteCumulFrais[] {
