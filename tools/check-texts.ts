@@ -18,7 +18,10 @@ const placeholders = (text: string): string => [...new Set(text.match(/\{\d\}/g)
 function readLanguages(folder: string): Texts {
   const tables = readdirSync(folder).map((file) => {
     const path = `${folder}/${file}`;
-    return { path, texts: JSON.parse(readFileSync(path, 'utf8')) as Texts };
+    const content = readFileSync(path, 'utf8');
+    const texts = JSON.parse(content) as Texts;
+    if (content.match(/^ {2}"/gm)?.length !== Object.keys(texts).length) problems.add(`${path}: a key stands twice`);
+    return { path, texts };
   });
   const all: Texts = Object.assign({}, ...tables.map(({ texts }) => texts)) as Texts;
   for (const { path, texts } of tables) {

@@ -29,7 +29,7 @@ import { OdometersService } from './odometers.service';
               [class.turned]="entry.action === 'fullscreen'"
             />
           } @else {
-            <i slot="start" aria-hidden="true" [class]="[entry.qelIcon, compteurs.errCompteurColor()]"></i>
+            <i slot="start" aria-hidden="true" [class]="entry.qelIcon + ' ' + compteurs.errCompteurColor()"></i>
           }
           <ion-label>{{ entry.label | translate }}</ion-label>
         </ion-item>
