@@ -22,6 +22,11 @@ const choose = async (page: Page, field: Locator, text: string) => {
   await tap(row(page, text));
   await settled(page);
 };
+const openFromNote = async (page: Page, description: string) => {
+  await page.getByText(description).click();
+  await tap(button(page, 'Add an expense'));
+  await tap(button(page, 'Several journeys'));
+};
 const enterTime = async (page: Page, name: string) => {
   await tap(button(page.locator('app-details-trajet'), name));
   await tap(button(page, 'OK'));
@@ -80,9 +85,7 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
 test('journeys are not left by oversight, by no way back', async ({ page, signIn }) => {
   const note = `/expense-saisie/note/${TRIP_NOTE}`;
   await signIn('alice', '/expense-saisie/liste-notes');
-  await page.getByText('Roadshow').click();
-  await tap(button(page, 'Add an expense'));
-  await tap(button(page, 'Several journeys'));
+  await openFromNote(page, 'Roadshow');
   await expect(journeys(page)).toHaveCount(1);
 
   for (const leave of [() => page.goBack(), () => button(page, 'Back').last().click(), () => page.goBack()]) {
@@ -126,6 +129,26 @@ test('a journey that is refused says why; one that is deleted moves the others u
   await tap(button(page, 'Save'));
   await expect(page.getByText('The month is closed.')).toBeVisible();
   await expect(page.getByText('Please contact your administrator.')).toBeVisible();
+});
+
+test('back while journeys are being saved waits for them', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', '/expense-saisie/liste-notes');
+  await openFromNote(page, 'Visit to the Lyon plant');
+  await choose(page, button(journeys(page), 'From'), 'rue des Lilas');
+  await choose(page, button(journeys(page), 'To'), 'Roissy');
+  let letGo!: () => void;
+  const released = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route(SAVE_CALL, async (route) => {
+    await released;
+    await route.continue();
+  });
+  const isSent = page.waitForRequest(SAVE_CALL);
+  await tap(button(page, 'Save'));
+  await isSent;
+  await page.goBack();
+  letGo();
+  await expect(page.getByText('1 expense created')).toBeVisible();
+  await expect(page).toHaveURL(`/expense-saisie/note/${backEnd.world.note('Visit to the Lyon plant').id}`);
 });
 
 test('an address becomes a favourite, and ceases to be one', async ({ backEnd, page, signIn }) => {

@@ -153,6 +153,25 @@ test('a note made for a receipt is made once, also when its expense is given up'
   expect(backEnd.world.notes).toHaveLength(before + 1);
 });
 
+test('a note made for a card expense opens where the user does not go on; a rejected expense goes into its own', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  const before = backEnd.world.notes.length;
+  await signIn('alice', `${NEW}/idCarte/3`);
+  await save(page).click();
+  await expect(page.getByText('Choose an expense type')).toBeVisible();
+  await tap(page.getByRole('button', { name: 'Back' }).last());
+  await expect(page).toHaveURL(new RegExp(`/note/${newest(backEnd).id}$`));
+
+  const refused = backEnd.world.refusedExpenses(backEnd.world.accounts.alice.person)[0]!;
+  await page.goto(`${NEW}/refus/${refused.id}`);
+  await save(page).click();
+  await expect(page).toHaveURL(/saisie-frais|\/note\//);
+  expect(backEnd.world.notes).toHaveLength(before + 2);
+});
+
 test('the way back is open while an answer is awaited', async ({ page, signIn }) => {
   await signIn('alice', '/expense-saisie/liste-notes');
   await page.getByRole('button', { name: 'Create a report' }).click();

@@ -10,7 +10,6 @@ import {
   signal,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -57,7 +56,6 @@ const HELP_KEY = 'help-message-trajets-multiples';
     ChoiceRowComponent,
     FormPlaceholderComponent,
     IonButton,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,

@@ -47,7 +47,7 @@ export class NoteHeaderStore {
       withLevels(previous?.source && previous.value ? keepEntries(previous.source, previous.value, answer) : answer),
   });
   /** The header with what the user entered. Absent until it is there to be edited. */
-  readonly note = computed(() => this.loaded.value() && this.edited());
+  readonly note = this.edited.asReadonly();
 
   /** An approver sees who shares the note, and leaves that as it is. */
   readonly isControl = signal(false);
@@ -92,13 +92,13 @@ export class NoteHeaderStore {
     const answer = await this.loaded.load(
       forkJoin({ note: this.notes.note(idNote), types: this.filters.filterTypesNote() }),
     );
-    if (!answer) return;
-    this.changes.open(answer.note);
-    this.edited.set(withLevels(answer.note));
+    if (answer) this.changes.open(answer.note);
   }
 
   clear(): void {
-    this.changes.close();
+    this.changes.clear();
+    // No entry may pass to the next note, even if nobody reads this one in between.
+    this.edited.set(undefined);
     this.loaded.clear();
     this.chosen.set(undefined);
     this.showsGaps.set(false);

@@ -117,7 +117,7 @@ export class SaisieNotePage {
 
   ionViewWillEnter(): void {
     this.key = this.backs.keyPressed$.subscribe(() => this.onBack());
-    if (this.created) void this.saving.openNote(this.created, false);
+    if (this.created) void this.onSave();
     else this.load();
   }
 
@@ -159,7 +159,10 @@ export class SaisieNotePage {
   }
 
   protected async onSave(): Promise<void> {
-    if (this.created) return;
+    if (this.created) {
+      await this.saving.openNote(this.created, this.store.isControl());
+      return;
+    }
     this.lacksDocument.set(this.store.lacksDocument);
     if (this.lacksDocument()) {
       this.tellMissing('documentJoint');
