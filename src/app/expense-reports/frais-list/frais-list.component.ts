@@ -3,7 +3,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { SortState } from '@app/core/sort-state';
 import { anomaliesByFrais } from '@app/domain/notes/anomalies';
 import { type Frais, type SafSurNote, TypeSaf } from '@app/domain/notes/frais.records';
-import { growingList } from '@app/ui-kit/lists/growing-list';
+import { RowWindowDirective } from '@app/ui-kit/lists/row-window.directive';
 import type { SwipeOption } from '@app/ui-kit/lists/swipe-row.component';
 import { FraisRowComponent } from '@app/ui-kit/notes/frais-row.component';
 
@@ -13,24 +13,29 @@ export type SwipeOptionOf = (frais: Frais) => SwipeOption | null;
 /** The lines come as the back-end orders them, whatever the sort buttons say. */
 export const FIRST_SORT: SortState = { active: 'date', direction: 'asc' };
 
+/** Of the lowest rows, in pixels. */
+const ROW_HEIGHT = 80;
+
 const NONE: SwipeOptionOf = () => null;
 
 /** The expenses of the user's own note; private purchases do not open. */
 @Component({
   selector: 'app-frais-list',
   template: `
-    @if (frais()) {
-      @for (line of shown(); track line.id) {
-        <qel-frais-row
-          [frais]="line"
-          [hasAnomaly]="mismatched().has(line.id)"
-          [start]="start()(line)"
-          [end]="end()(line)"
-          (tap)="open(line)"
-          (onStart)="onStart.emit(line)"
-          (onEnd)="onEnd.emit(line)"
-        />
-      }
+    @if (frais(); as lines) {
+      <div #list="qelRowWindow" [qelRowWindow]="lines" [rowHeight]="ROW_HEIGHT">
+        @for (line of list.shown(); track line.slot) {
+          <qel-frais-row
+            [frais]="line.row"
+            [hasAnomaly]="mismatched().has(line.row.id)"
+            [start]="start()(line.row)"
+            [end]="end()(line.row)"
+            (tap)="open(line.row)"
+            (onStart)="onStart.emit(line.row)"
+            (onEnd)="onEnd.emit(line.row)"
+          />
+        }
+      </div>
     } @else {
       @for (row of [1, 2, 3]; track row) {
         <ion-skeleton-text animated />
@@ -48,7 +53,7 @@ const NONE: SwipeOptionOf = () => null;
       border-radius: var(--radius-l);
     }
   `,
-  imports: [FraisRowComponent, IonSkeletonText],
+  imports: [FraisRowComponent, IonSkeletonText, RowWindowDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FraisListComponent {
@@ -63,11 +68,12 @@ export class FraisListComponent {
   readonly onStart = output<Frais>();
   readonly onEnd = output<Frais>();
 
-  protected readonly shown = growingList(this.frais);
   protected readonly mismatched = computed(() => {
     const found = [...anomaliesByFrais(this.anomalies())];
     return new Set(found.filter(([, types]) => types.has(TypeSaf.IncoherenceJustifFrais)).map(([id]) => id));
   });
+
+  protected readonly ROW_HEIGHT = ROW_HEIGHT;
 
   protected open(frais: Frais): void {
     if (!frais.isDepensePerso) this.choose.emit(frais);

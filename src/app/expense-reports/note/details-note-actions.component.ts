@@ -42,16 +42,18 @@ const WAYS: readonly Way[] = [
   selector: 'qel-details-note-actions',
   template: `
     <qel-add-menu title="ajouterUnFrais">
-      @for (way of ways(); track way.from) {
-        <qel-round-button
-          [attr.data-cy]="way.name"
-          [icon]="way.icon"
-          [qelIcon]="way.qelIcon"
-          [label]="way.label | translate"
-          [pastille]="way.count && pastilles()?.[way.count]"
-          (click)="createFraisFrom.emit(way.from)"
-        />
-      }
+      <ng-template>
+        @for (way of ways(); track way.from) {
+          <qel-round-button
+            [attr.data-cy]="way.name"
+            [icon]="way.icon"
+            [qelIcon]="way.qelIcon"
+            [label]="way.label | translate"
+            [pastille]="way.count && pastilles()?.[way.count]"
+            (click)="createFraisFrom.emit(way.from)"
+          />
+        }
+      </ng-template>
     </qel-add-menu>
   `,
   styles: ':host { display: contents; }',

@@ -14,7 +14,7 @@ import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
 import type { Frais } from '@app/domain/notes/frais.records';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
-import { DELETE_OPTION } from '@app/ui-kit/lists/swipe-row.component';
+import { DELETE_OPTION, type SwipeOption } from '@app/ui-kit/lists/swipe-row.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
@@ -28,6 +28,9 @@ import { DetailsNoteActionsComponent, type NewFrais } from './details-note-actio
 import { EmptyNoteComponent } from './empty-note.component';
 import { NoteSubmissionService } from './note-submission.service';
 import { OpenNote } from './open-note';
+
+const DUPLICATE: SwipeOption = { icon: 'duplicate', label: 'dupliquerFrais', color: 'primary' };
+const NO_DUPLICATE: SwipeOption = { ...DUPLICATE, color: 'medium' };
 
 const isDuplicable = (frais: Frais): boolean =>
   !frais.isPerdiem && !frais.isFraisCartePerso && !frais.isFraisCarteSociete;
@@ -72,11 +75,7 @@ export class DetailsNotePage {
 
   protected readonly sort = signal(FIRST_SORT);
   protected readonly removal: SwipeOptionOf = () => DELETE_OPTION;
-  protected readonly duplication: SwipeOptionOf = (frais) => ({
-    icon: 'duplicate',
-    label: 'dupliquerFrais',
-    color: isDuplicable(frais) ? 'primary' : 'medium',
-  });
+  protected readonly duplication: SwipeOptionOf = (frais) => (isDuplicable(frais) ? DUPLICATE : NO_DUPLICATE);
 
   ionViewWillEnter(): void {
     this.sort.set(FIRST_SORT);

@@ -10,15 +10,17 @@ export type NewJustif = 'photo' | 'pdf' | 'import';
   selector: 'qel-justif-actions',
   template: `
     <qel-add-menu title="ajouterDesJustificatifs" [disabled]="importEnCours()">
-      <qel-round-button icon="camera" [label]="'slctPhoto' | translate" (click)="createJustifForm.emit('photo')" />
-      @if (activationPdfLigne()) {
-        <qel-round-button
-          qelIcon="zmdi zmdi-collection-pdf"
-          [label]="'PDF' | translate"
-          (click)="createJustifForm.emit('pdf')"
-        />
-      }
-      <qel-round-button icon="images" [label]="'import' | translate" (click)="createJustifForm.emit('import')" />
+      <ng-template>
+        <qel-round-button icon="camera" [label]="'slctPhoto' | translate" (click)="createJustifForm.emit('photo')" />
+        @if (activationPdfLigne()) {
+          <qel-round-button
+            qelIcon="zmdi zmdi-collection-pdf"
+            [label]="'PDF' | translate"
+            (click)="createJustifForm.emit('pdf')"
+          />
+        }
+        <qel-round-button icon="images" [label]="'import' | translate" (click)="createJustifForm.emit('import')" />
+      </ng-template>
     </qel-add-menu>
   `,
   styles: ':host { display: contents; }',

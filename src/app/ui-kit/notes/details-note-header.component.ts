@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonPopover } from '@ionic/angular/ion-popover';
+import { ActionService } from '@app/core/overlays/action.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from '@app/domain/format/format.service';
@@ -14,7 +16,7 @@ import { labelText, noteDetails } from './note-details';
   selector: 'qel-details-note-header',
   templateUrl: './details-note-header.component.html',
   styleUrl: './details-note-header.component.scss',
-  imports: [CurrencyFormatPipe, IonIcon, TranslatePipe],
+  imports: [CurrencyFormatPipe, IonIcon, IonPopover, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailsNoteHeaderComponent {
@@ -24,11 +26,14 @@ export class DetailsNoteHeaderComponent {
   /** Without the button, only the amounts show. */
   readonly collapsable = input(true);
 
+  private readonly actions = inject(ActionService);
   private readonly format = inject(FormatService);
   private readonly justifs = inject(JustifsService);
   private readonly translate = inject(TranslateService);
 
   protected readonly showDetails = signal(false);
+  /** What the user asked about, and where. */
+  protected readonly explained = signal<{ event: Event; hint: TextKey } | null>(null);
   protected readonly details = computed(() => {
     const note = this.note();
     return note && this.showDetails() ? noteDetails(note, this.controle(), this.format) : [];
@@ -40,7 +45,7 @@ export class DetailsNoteHeaderComponent {
 
   protected onDownloadDoc(): void {
     const doc = this.note()?.docNote;
-    if (doc) void this.justifs.downloadDoc(doc.idDocGed, doc.token, doc.fileName);
+    if (doc) void this.actions.run(() => this.justifs.downloadDoc(doc.idDocGed, doc.token, doc.fileName));
   }
 
   protected label(key: TextKey): string {

@@ -19,9 +19,11 @@ import { FraisSortHeaderComponent } from './frais-sort-header.component';
       </ion-button>
     }
     <!-- Stays open after a choice: a second tap turns the order over. -->
-    <ion-popover [isOpen]="!!opening()" [event]="opening()" [animated]="false" (didDismiss)="opening.set(null)">
-      <ng-template><qel-frais-sort-header [sort]="sort()" (sortChange)="sortChange.emit($event)" /></ng-template>
-    </ion-popover>
+    @if (opening(); as tap) {
+      <ion-popover isOpen [event]="tap" [animated]="false" (didDismiss)="opening.set(null)">
+        <ng-template><qel-frais-sort-header [sort]="sort()" (sortChange)="sortChange.emit($event)" /></ng-template>
+      </ion-popover>
+    }
   `,
   styles: `
     :host {

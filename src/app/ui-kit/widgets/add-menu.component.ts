@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -6,19 +7,19 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /**
- * The round button over the foot of a page that unfolds the ways to add something: the round buttons between its tags.
- * A tap on any of them folds it up. Stands in the slot "fixed" of an ion-content.
+ * The round button over the foot of a page that unfolds the ways to add something: the round buttons of the ng-template
+ * between its tags. A tap on any of them folds it up. Stands in the slot "fixed" of an ion-content.
  */
 @Component({
   selector: 'qel-add-menu',
   template: `
     @if (isOpen()) {
       <div class="veil" (click)="isOpen.set(false)"></div>
+      <div class="panel" (click)="isOpen.set(false)">
+        <h2>{{ title() | translate }}</h2>
+        <ng-container [ngTemplateOutlet]="ways()" />
+      </div>
     }
-    <div class="panel" [hidden]="!isOpen()" (click)="isOpen.set(false)">
-      <h2>{{ title() | translate }}</h2>
-      <ng-content />
-    </div>
     <ion-fab vertical="bottom" horizontal="center">
       <ion-fab-button
         [disabled]="disabled()"
@@ -31,7 +32,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     </ion-fab>
   `,
   styleUrl: './add-menu.component.scss',
-  imports: [IonFab, IonFabButton, IonIcon, TranslatePipe],
+  imports: [IonFab, IonFabButton, IonIcon, NgTemplateOutlet, TranslatePipe],
   host: { '(keydown.escape)': 'isOpen.set(false)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -39,5 +40,6 @@ export class AddMenuComponent {
   readonly title = input.required<TextKey>();
   readonly disabled = input(false);
 
+  protected readonly ways = contentChild.required(TemplateRef);
   protected readonly isOpen = signal(false);
 }
