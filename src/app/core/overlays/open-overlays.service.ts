@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
-type Overlay = HTMLElement & {
-  backdropDismiss?: boolean;
+export interface Overlay {
+  readonly isConnected: boolean;
+  readonly backdropDismiss?: boolean;
   dismiss(data?: unknown, role?: string): Promise<boolean>;
-};
+}
 
 const KINDS = ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover'];
 
@@ -24,16 +25,22 @@ export class OpenOverlaysService {
 
   constructor() {
     for (const kind of KINDS) {
-      document.addEventListener(`ion${kind}WillPresent`, ({ target }) => {
-        this.overlays.add(target as Overlay);
-        this.opened$.next();
-      });
-      document.addEventListener(`ion${kind}WillDismiss`, ({ target }) => {
-        this.overlays.delete(target as Overlay);
-        if (!this.hasAny) releasePage();
-        this.closed$.next();
-      });
+      const overlayOf = ({ target }: Event) => target as unknown as Overlay;
+      document.addEventListener(`ion${kind}WillPresent`, (event) => this.opened(overlayOf(event)));
+      document.addEventListener(`ion${kind}WillDismiss`, (event) => this.closed(overlayOf(event)));
     }
+  }
+
+  /** Called by what is no window of the toolkit. */
+  opened(overlay: Overlay): void {
+    this.overlays.add(overlay);
+    this.opened$.next();
+  }
+
+  closed(overlay: Overlay): void {
+    this.overlays.delete(overlay);
+    if (!this.hasAny) releasePage();
+    this.closed$.next();
   }
 
   get hasAny(): boolean {

@@ -41,7 +41,7 @@ const WAYS: readonly Way[] = [
 @Component({
   selector: 'qel-details-note-actions',
   template: `
-    <qel-add-menu title="ajouterUnFrais">
+    <qel-add-menu heading="ajouterUnFrais">
       <ng-template>
         @for (way of ways(); track way.from) {
           <qel-round-button

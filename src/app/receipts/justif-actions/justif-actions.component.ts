@@ -9,7 +9,7 @@ export type NewJustif = 'photo' | 'pdf' | 'import';
 @Component({
   selector: 'qel-justif-actions',
   template: `
-    <qel-add-menu title="ajouterDesJustificatifs" [disabled]="importEnCours()">
+    <qel-add-menu heading="ajouterDesJustificatifs" [disabled]="importEnCours()">
       <ng-template>
         <qel-round-button icon="camera" [label]="'slctPhoto' | translate" (click)="createJustifForm.emit('photo')" />
         @if (activationPdfLigne()) {

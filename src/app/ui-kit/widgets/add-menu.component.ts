@@ -1,8 +1,16 @@
-import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  TemplateRef,
+  contentChild,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
-import { IonFab } from '@ionic/angular/ion-fab';
-import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { OpenOverlaysService, type Overlay } from '@app/core/overlays/open-overlays.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -14,32 +22,53 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   selector: 'qel-add-menu',
   template: `
     @if (isOpen()) {
-      <div class="veil" (click)="isOpen.set(false)"></div>
-      <div class="panel" (click)="isOpen.set(false)">
-        <h2>{{ title() | translate }}</h2>
+      <div class="veil" (click)="dismiss()"></div>
+      <div class="panel" (click)="dismiss()">
+        <h2>{{ heading() | translate }}</h2>
         <ng-container [ngTemplateOutlet]="ways()" />
       </div>
     }
-    <ion-fab vertical="bottom" horizontal="center">
-      <ion-fab-button
-        [disabled]="disabled()"
-        [attr.aria-label]="title() | translate"
-        [attr.aria-expanded]="isOpen()"
-        (click)="isOpen.set(!isOpen())"
-      >
-        <ion-icon [name]="isOpen() ? 'close' : 'add-circle'" aria-hidden="true" />
-      </ion-fab-button>
-    </ion-fab>
+    <button
+      type="button"
+      class="toggle"
+      [disabled]="disabled()"
+      [attr.aria-label]="heading() | translate"
+      [attr.aria-expanded]="isOpen()"
+      (click)="isOpen() ? dismiss() : open()"
+    >
+      <ion-icon [name]="isOpen() ? 'close' : 'add-circle'" aria-hidden="true" />
+    </button>
   `,
   styleUrl: './add-menu.component.scss',
-  imports: [IonFab, IonFabButton, IonIcon, NgTemplateOutlet, TranslatePipe],
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
+  imports: [IonIcon, NgTemplateOutlet, TranslatePipe],
+  host: { '(keydown.escape)': 'dismiss()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AddMenuComponent {
-  readonly title = input.required<TextKey>();
+export class AddMenuComponent implements Overlay {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly overlays = inject(OpenOverlaysService);
+
+  readonly heading = input.required<TextKey>();
   readonly disabled = input(false);
 
   protected readonly ways = contentChild.required(TemplateRef);
   protected readonly isOpen = signal(false);
+
+  /** The way back closes it, as it does a window. */
+  readonly backdropDismiss = true;
+  get isConnected(): boolean {
+    return this.host.isConnected;
+  }
+
+  protected open(): void {
+    this.isOpen.set(true);
+    this.overlays.opened(this);
+  }
+
+  dismiss(): Promise<boolean> {
+    const isOpen = this.isOpen();
+    this.isOpen.set(false);
+    if (isOpen) this.overlays.closed(this);
+    return Promise.resolve(isOpen);
+  }
 }
