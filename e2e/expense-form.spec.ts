@@ -117,11 +117,11 @@ test('a mileage allowance follows from two addresses', async ({ backEnd, page, s
   const star = page.getByRole('button', { name: /^Favourites? .*Reims/ });
   await star.click();
   await expect(star).toHaveAttribute('aria-pressed', 'true');
-  await star.click();
-  await expect(star).toHaveAttribute('aria-pressed', 'false');
 
   await save(page).click();
   await expect(toast(page)).toContainText('A required field is missing.');
+  await star.click();
+  await expect(star).toHaveAttribute('aria-pressed', 'false');
   await field(page, 'vehicule').click();
   await choose.locator('.pick-row').first().click();
   await save(page).click();
@@ -219,6 +219,75 @@ test('receipts of every kind are attached, held against the amount, and taken of
   await field(page, 'justificatif').getByRole('button', { name: 'Delete' }).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Remove' }).click();
   await expect(slides).toHaveCount(3);
+});
+
+test('guests, another currency and VAT go with their expense', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Gifts');
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await entry(page, 'montant').fill('60');
+  await entry(page, 'motif').fill('Twenty years');
+  await save(page).click();
+  await expect(field(page, 'invitations')).toContainText('Guest: this field is required.');
+  await expect(field(page, 'invitations')).toBeInViewport();
+
+  await entry(page, 'invitations').fill('2');
+  await entry(page, 'invitations').blur();
+  await field(page, 'invitations').getByRole('button', { name: 'Select' }).first().click();
+  await page.locator('ion-modal').getByText('Bruno').first().click();
+  await expect(field(page, 'invitations')).toContainText('Leroy Bruno');
+
+  // More than the amount: the back-end refuses, and the message stays until it is closed.
+  const vat = field(page, 'tva').getByRole('textbox');
+  await vat.fill('70,5');
+  await save(page).click();
+  await expect(toast(page)).toContainText('The VAT is higher than the amount.');
+  await expect(field(page, 'tva')).toBeInViewport();
+  await toast(page).getByRole('button').click();
+  await field(page, 'devise').click();
+  await page.getByRole('searchbox').fill('british');
+  await page.locator('ion-modal .pick-row', { hasText: 'British' }).click();
+  await expect(field(page, 'tva')).toHaveCount(0);
+  await expect(page.getByText('i.e. €70.59')).toBeVisible();
+
+  await save(page).click();
+  await expect(toast(page)).toContainText('Expense of £60.00 saved');
+  expect(expenses(backEnd).at(-1)).toMatchObject({ currency: 'GBP', vat: [], guests: [{ prenom: 'Bruno' }] });
+});
+
+test('a rejected expense is saved by itself, or waits for what it lacks', async ({ backEnd, page, signIn }) => {
+  const [parking, meal] = backEnd.world.refusedExpenses(backEnd.world.person(1));
+  parking!.noReceipt = false;
+  const putIntoReport = async (cause: string) => {
+    await page.goto(`/expense-saisie/frais-refuses/${note(backEnd).id}`);
+    await page.locator('app-frais-refuse-row', { hasText: cause }).locator('.card').click();
+    await page.locator('ion-modal').getByRole('button', { name: 'Add to a report' }).click();
+  };
+  await signIn();
+  await putIntoReport(meal!.refusal!.cause);
+  await expect(toast(page)).toContainText('saved');
+  await expect(page).toHaveURL(/\/note\/\d+$/);
+
+  await putIntoReport(parking!.refusal!.cause);
+  await expect(toast(page)).toContainText('Add the receipt.');
+  await toast(page).getByRole('button').click();
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await save(page).click();
+  await expect(toast(page)).toContainText('saved');
+  expect(expenses(backEnd).slice(-2)).toMatchObject([{ id: parking!.id }, { id: meal!.id }]);
+});
+
+test('an expense is deleted from its form', async ({ backEnd, page, signIn }) => {
+  const { id } = note(backEnd);
+  const [first] = expenses(backEnd);
+  await signIn('alice', `/expense-saisie/note/${id}/frais/${first!.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.locator('[data-cy=deleteFrais]').click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+  await expect(toast(page)).toContainText('The expense has been deleted.');
+  await expect(page).toHaveURL(`/expense-saisie/note/${id}`);
+  expect(expenses(backEnd)).not.toContain(first);
 });
 
 /** Hands the phone's back key to the test. */

@@ -51,7 +51,7 @@ export class ToastService {
       duration,
       color,
       cssClass: `toast-css-${look}`,
-      positionAnchor: footerInSight(),
+      positionAnchor: aboveFooter(),
       buttons: [{ side: 'end', role: 'cancel', ...button }],
     });
     void toast.present();
@@ -59,6 +59,18 @@ export class ToastService {
   }
 }
 
-/** A message must not lie over the buttons at the foot of the page, which may be what it is about. */
-const footerInSight = (): HTMLElement | undefined =>
-  [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.offsetParent).at(-1);
+let place: HTMLElement | undefined;
+
+/**
+ * A message must not lie over the buttons at the foot of the page, which may be what it is about. An element of our own
+ * stands for them: they may be gone, with their page, by the time the message is there.
+ */
+function aboveFooter(): HTMLElement | undefined {
+  const footers = [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.offsetParent);
+  const footer = footers.at(-1);
+  if (!footer) return undefined;
+  place ??= document.body.appendChild(document.createElement('div'));
+  const height = innerHeight - footer.getBoundingClientRect().top;
+  place.style.cssText = `position: absolute; bottom: 0; height: ${height}px; pointer-events: none`;
+  return place;
+}

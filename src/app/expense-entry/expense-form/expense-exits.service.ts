@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
@@ -24,6 +24,7 @@ export class ExpenseExitsService {
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(FraisDeletionService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(DialogService);
   private readonly format = inject(FormatService);
   private readonly inView = inject(FieldsInViewService);
@@ -102,7 +103,8 @@ export class ExpenseExitsService {
     const text = amount
       ? this.translate.translate('confirmFraisMontant', amount)
       : this.translate.translate('confirmFraisEnregistre');
-    this.toast.success(text);
+    // The message finds its place on the page that is in sight by then.
+    this.destroyRef.onDestroy(() => this.toast.success(text));
     await this.leaveFor(pathAfterSave(this.store.origin(), this.store.idNote(), idFrais));
   }
 
