@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { type ActeurEtape, EtatEtapeVoyage, type EtapeVisu } from './workflow.records';
 
 /** A line that says who approves or approved, behind "by" or "for" where it needs one. */
@@ -9,9 +10,6 @@ export interface LigneActeur {
 
 /** A record without a person has the number 0, or is not there at all. */
 const somebody = (person?: ActeurEtape | null): ActeurEtape | undefined => (person?.id ? person : undefined);
-
-const nameOf = (person?: Pick<ActeurEtape, 'nom' | 'prenom'> | null): string =>
-  [person?.nom, person?.prenom].filter(Boolean).join(' ');
 
 /** Whether there is anybody to name at all. */
 export const hasActeur = ({ signataire, userAction }: EtapeVisu): boolean =>
@@ -26,12 +24,12 @@ export function acteurs(etape: EtapeVisu): LigneActeur[] {
   const lines: LigneActeur[] = signataire?.isGroupeSignataire
     ? [
         { text: signataire.libelle ?? '' },
-        { prefix: 'par', text: nameOf(isDelegated ? by : inNameOf) },
-        { prefix: 'pour', text: isDelegated ? nameOf(inNameOf) : '' },
+        { prefix: 'par', text: nomPrenom(isDelegated ? by : inNameOf) },
+        { prefix: 'pour', text: isDelegated ? nomPrenom(inNameOf) : '' },
       ]
     : isDelegated
-      ? [{ text: nameOf(by) }, { prefix: 'pour', text: nameOf(inNameOf) }]
-      : [{ text: nameOf(signataire ? signataire.signataire : inNameOf) }];
+      ? [{ text: nomPrenom(by) }, { prefix: 'pour', text: nomPrenom(inNameOf) }]
+      : [{ text: nomPrenom(signataire ? signataire.signataire : inNameOf) }];
   return [...lines, { text: functionOf(etape) }].filter(({ text }) => text);
 }
 

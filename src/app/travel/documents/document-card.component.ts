@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, signal } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { PRESTATION_TEXTS } from '@app/domain/format/state-texts';
+import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { EtatPrestation, type Prestation } from '@app/domain/travel/prestation.records';
 import { CurrencyFormatPipe, DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -35,6 +36,7 @@ export class DocumentCardComponent {
 
   protected readonly icon = computed(() => ICONS[this.prestation().statut]);
   protected readonly state = computed(() => PRESTATION_TEXTS[this.prestation().statut]);
+  protected readonly voyageur = computed(() => nomPrenom(this.prestation().voyageur));
   protected readonly noDate = NO_DATE;
   protected readonly isRemarkOpen = signal(false);
 

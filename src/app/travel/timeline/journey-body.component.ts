@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { type Prestation, type PrestationDetails, TypePrestation } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { CellComponent } from './cell.component';
@@ -20,8 +21,5 @@ export class JourneyBodyComponent {
   protected readonly TypePrestation = TypePrestation;
   /** Without a known end both dates are the same. */
   protected readonly hasEnd = computed(() => this.presta().dateFin !== this.presta().dateDebut);
-  protected readonly passenger = computed(() => {
-    const { nom, prenom } = this.details()?.voyageur ?? {};
-    return [nom, prenom].filter(Boolean).join(' ');
-  });
+  protected readonly passenger = computed(() => nomPrenom(this.details()?.voyageur));
 }

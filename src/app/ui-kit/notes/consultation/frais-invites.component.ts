@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { TextKey } from '@app/core/texts/text-key';
 import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
+import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
@@ -16,7 +17,6 @@ interface Group {
   readonly text: (invite: Invite, unknown: string) => string;
 }
 
-const nameOf = ({ nom, prenom }: Invite) => [nom, prenom].filter(Boolean).join(' ');
 const inBrackets = (...texts: (string | null | undefined)[]) => {
   const present = texts.filter(Boolean);
   return present.length ? ` (${present.join(' / ')})` : '';
@@ -34,7 +34,7 @@ const GROUPS: readonly Group[] = [
     one: 'invitesExternesSingle',
     many: 'invitesExternes',
     types: [TypeInvite.Externe],
-    text: (invite) => nameOf(invite) + (invite.societe ? inBrackets(invite.societe, invite.fonction) : ''),
+    text: (invite) => nomPrenom(invite) + (invite.societe ? inBrackets(invite.societe, invite.fonction) : ''),
   },
   {
     one: 'professionnelDeSanteSingle',
@@ -42,7 +42,9 @@ const GROUPS: readonly Group[] = [
     // 4 for those whom the directory does not know.
     types: [TypeInvite.PS, 4],
     text: (invite, unknown) =>
-      (nameOf(invite) || unknown) + (invite.profession ? ` - ${invite.profession}` : '') + inBrackets(invite.numRPPS),
+      (nomPrenom(invite) || unknown) +
+      (invite.profession ? ` - ${invite.profession}` : '') +
+      inBrackets(invite.numRPPS),
   },
 ];
 
