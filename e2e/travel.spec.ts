@@ -151,8 +151,14 @@ test('what fails on the page of a trip costs nothing else', async ({ page, signI
 
 test('a draft says what keeps it from being handed in, at every visit', async ({ backEnd, page, signIn }) => {
   const [seminar, istanbul] = [7, 6].map((id) => backEnd.world.trips.find((trip) => trip.id === id)!);
+  // What the trip itself tells is there with it, and does not push it down later.
+  let answer!: () => void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/isremisableaucontrole', (route) => answered.then(() => route.fallback()));
   await signIn('alice', trip(seminar!.id));
   await expect(page.getByText('No bookings for this trip')).toBeVisible();
+  await expect(page.getByText('This trip has no bookings yet.')).toBeVisible();
+  answer();
   await page.getByRole('button', { name: 'Got it' }).click();
   await expect(page.getByText('This trip has no bookings yet.')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Draft' })).toBeDisabled();

@@ -58,15 +58,9 @@ export class VoyageBannersComponent {
   protected readonly problems = computed(() => problemsOf(this.loading.isChecked() ? this.loading.check() : null));
 
   // These two can be closed, and come again at the next visit.
-  protected readonly showAlertSaisieSansPresta = linkedSignal(
-    () => this.loading.isChecked() && this.loading.voyage()?.alerteNoPresta === true,
-  );
+  protected readonly showAlertSaisieSansPresta = linkedSignal(() => this.loading.voyage()?.alerteNoPresta === true);
   protected readonly showAlertSaisieDansLePasse = linkedSignal(() => {
     const voyage = this.loading.voyage();
-    return (
-      this.loading.isChecked() &&
-      voyage?.alerteSaisieDansLePasse === true &&
-      getDateDebutInferieurDateDepart(voyage, this.loading.now())
-    );
+    return voyage?.alerteSaisieDansLePasse === true && getDateDebutInferieurDateDepart(voyage, this.loading.now());
   });
 }
