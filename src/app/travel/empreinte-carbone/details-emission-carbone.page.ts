@@ -6,6 +6,7 @@ import { BackService } from '@app/core/navigation/back.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 import { IframeCarbonePage } from './iframe-carbone.page';
 
 /** What the carbon estimates mean, and the way to a calculator for other journeys. */
@@ -16,8 +17,8 @@ import { IframeCarbonePage } from './iframe-carbone.page';
       <qel-back-toolbar [text]="'empreinteCarboneEdition' | translate" (back)="onBack()" />
     </ion-header>
     <ion-content class="ion-padding">
-      <p [innerHTML]="'emissionCarboneExplication' | translate"></p>
-      <p [innerHTML]="'emissionCarboneExplicationLien' | translate"></p>
+      <p [qelMarkup]="'emissionCarboneExplication' | translate"></p>
+      <p [qelMarkup]="'emissionCarboneExplicationLien' | translate"></p>
       <ion-button expand="block" (click)="onOpenCalculateur()">
         <i slot="start" class="qel qel-leaf" aria-hidden="true"></i>
         {{ 'calculerImpactDesTransports' | translate }}
@@ -29,7 +30,7 @@ import { IframeCarbonePage } from './iframe-carbone.page';
       margin-inline-end: var(--space-2);
     }
   `,
-  imports: [BackToolbarComponent, IonButton, IonContent, IonHeader, TranslatePipe],
+  imports: [BackToolbarComponent, IonButton, IonContent, IonHeader, MarkupDirective, TranslatePipe],
 })
 export class DetailsEmissionCarbonePage {
   private readonly backService = inject(BackService);
