@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { ContextService } from '@app/core/context/context.service';
-import { ListEdgeComponent } from '@app/ui-kit/lists/list-edge.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PhotoChoiceComponent } from './photo-choice.component';
 import { UserSettingsStore } from './user-settings.store';
@@ -12,7 +12,10 @@ import { UserSettingsStore } from './user-settings.store';
   selector: 'app-user-settings',
   template: `
     @if (store.loaded.hasFailed()) {
-      <qel-list-edge state="failed" (reached)="store.load()" />
+      <section class="card">
+        <p role="status">{{ 'errHappen' | translate }}</p>
+        <ion-button fill="outline" expand="block" (click)="store.load()">{{ 'reessayer' | translate }}</ion-button>
+      </section>
     } @else if (!store.loaded.value()) {
       <ion-skeleton-text animated />
       <ion-skeleton-text animated />
@@ -52,7 +55,7 @@ import { UserSettingsStore } from './user-settings.store';
       border-radius: var(--radius-l);
     }
   `,
-  imports: [IonSkeletonText, IonToggle, ListEdgeComponent, PhotoChoiceComponent, TranslatePipe],
+  imports: [IonButton, IonSkeletonText, IonToggle, PhotoChoiceComponent, TranslatePipe],
 })
 export class UserSettingsComponent {
   private readonly context = inject(ContextService);

@@ -40,7 +40,7 @@ export class UserSettingsStore {
   async switchChangeNotif(isOn: boolean): Promise<void> {
     if (!(await this.notifChecked.choose(isOn, this.notifications.sendParametrageNotifications(isOn)))) {
       this.tellFailure();
-    } else if (this.notifChecked.value() && !(await this.push.isAllowed())) {
+    } else if (isOn && this.notifChecked.value() && !(await this.push.isAllowed())) {
       const message = this.translate.translate('infoActiveNotification');
       if (await this.dialogs.confirm({ message }, 'activer')) await this.phone.openNotifications();
     }
