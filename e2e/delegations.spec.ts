@@ -253,6 +253,13 @@ test('the search for a colleague shows what was typed last', async ({ page, sign
   await page.unroute('**/travailler-pour-filter/');
   await button(page, 'Retry').click();
   await expect(colleague(page, 'PETIT Chloé')).toBeVisible();
+
+  await page.route('**/travailler-pour-filter/**', (route) => route.fulfill({ status: 500 }));
+  await page.reload();
+  await expect(button(page, 'Retry')).toBeVisible();
+  await page.unroute('**/travailler-pour-filter/**');
+  await button(page, 'Retry').click();
+  await expect(page.getByText('Access to your account before')).toBeVisible();
 });
 
 test('the help on working for others is read once', async ({ page, signIn }) => {

@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { debounceTime, map } from 'rxjs';
+import { debounceTime, finalize, map } from 'rxjs';
 import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import { Loaded } from '@app/core/http/loaded';
 import { PagedList } from '@app/core/http/paged-list';
@@ -80,10 +80,11 @@ export class TravaillerPourPage {
   protected async first(term: string): Promise<void> {
     this.wanted = term;
     this.formerAccounts.drop();
-    const isLatest = await this.collaborateurs.first((page) => this.travaillerPour.filterChSaisie(term, page));
-    if (!isLatest) return;
-    this.found.set(term);
-    await this.formerAccounts.load(this.travaillerPour.filterChSaisieMutation(term).pipe(map(({ data }) => data)));
+    await this.collaborateurs.first((page) => {
+      const rows = this.travaillerPour.filterChSaisie(term, page);
+      // The list asks for its first page again by itself when that failed: the own accounts come with it.
+      return page === 1 ? rows.pipe(finalize(() => this.onSearched(term))) : rows;
+    });
   }
 
   /** Own accounts are listed apart. */
@@ -112,5 +113,11 @@ export class TravaillerPourPage {
       console.error('not switched', error);
       this.toast.error(this.translate.translate('errHappen'));
     }
+  }
+
+  private onSearched(term: string): void {
+    if (term !== this.wanted) return;
+    this.found.set(term);
+    void this.formerAccounts.load(this.travaillerPour.filterChSaisieMutation(term).pipe(map(({ data }) => data)));
   }
 }
