@@ -11,11 +11,13 @@ export const SWITCH_STYLE = `
   button {
     flex: 1;
     min-height: 44px;
+    padding: var(--space-1) var(--space-2);
     border-radius: var(--radius-s);
     background: transparent;
     color: var(--color-text-muted);
     font: inherit;
     font-weight: 600;
+    line-height: 1.2;
   }
   button[aria-pressed='true'] {
     background: var(--color-surface);
