@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import dayjs from 'dayjs';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
-import { FormatService } from '@app/domain/format/format.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -39,7 +39,6 @@ export class ImportFileService {
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
   private readonly files = inject(FilesService);
-  private readonly format = inject(FormatService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
   private readonly uploads = inject(UploadService);
@@ -75,7 +74,7 @@ export class ImportFileService {
     const base64 = await this.files.read(held.uri);
     const mimeType = FileHelper.detectMimeType(base64) ?? '';
     const blob = await (await fetch(`data:${mimeType || 'application/octet-stream'};base64,${base64}`)).blob();
-    const made = `JustifRoamix_Import_${this.format.formatDate(new Date(), 'YYYYMMDD_HHmmss')}`;
+    const made = `JustifRoamix_Import_${dayjs().format('YYYYMMDD_HHmmss')}`;
     const fileName = held.fileName ?? made + FileHelper.getExtensionFromMimeType(mimeType);
     Object.assign(held, {
       type: FileHelper.getTypeJustifFromMimeType(mimeType),
