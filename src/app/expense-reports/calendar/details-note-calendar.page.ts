@@ -1,11 +1,8 @@
 import { Component, computed, inject, input, numberAttribute, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -18,9 +15,9 @@ import { dayOf } from '@app/domain/format/local-date';
 import type { Frais } from '@app/domain/notes/frais.records';
 import { OriginCalendaire } from '@app/domain/notes/notes.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
+import { DecisionFooterComponent } from '@app/ui-kit/approval/decision-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
@@ -42,17 +39,14 @@ const daysOf = (frais: readonly Frais[]): ReadonlySet<string> =>
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
     DatePipe,
-    IonButton,
+    DecisionFooterComponent,
     IonContent,
-    IonFooter,
     IonHeader,
     IonIcon,
     IonSkeletonText,
-    IonToolbar,
     LoadFailedComponent,
     MonthCalendarComponent,
     MonthFraisComponent,
-    TranslatePipe,
   ],
   providers: [NoteCalendar],
 })

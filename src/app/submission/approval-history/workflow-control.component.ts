@@ -1,11 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -13,6 +10,7 @@ import { ExpenseSaisieWorkflowService } from '@app/domain/approval/expense-saisi
 import type { EtapeWorkflow } from '@app/domain/approval/workflow.records';
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import { ApprovalHistoryComponent } from '@app/ui-kit/approval/approval-history.component';
+import { DecisionFooterComponent } from '@app/ui-kit/approval/decision-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -28,13 +26,11 @@ import { InfoBaremeIkComponent } from './info-bareme-ik.component';
     ApprovalHistoryComponent,
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
-    IonButton,
+    DecisionFooterComponent,
     IonContent,
-    IonFooter,
     IonHeader,
     IonIcon,
     IonProgressBar,
-    IonToolbar,
     LoadFailedComponent,
     TranslatePipe,
   ],
