@@ -9,12 +9,12 @@ import { FieldRowBase } from './field-row-base';
   template: `
     <div
       class="qel-item"
-      [class.is-mandatory]="isMandatory()"
+      [class.is-mandatory]="field().isObligatoire"
       [class.is-not-modifiable]="isLocked()"
       [class.has-error]="!!error()"
     >
       <div class="body">
-        <span class="label" [id]="labelId">{{ label() }}</span>
+        <span class="label" [id]="labelId">{{ field().libelleField }}</span>
         <button
           type="button"
           class="value whole-row"

@@ -10,16 +10,16 @@ import { FieldRowBase } from './field-row-base';
 @Component({
   selector: 'qel-select-row',
   template: `
-    <div class="qel-item" [class.is-mandatory]="isMandatory()" [class.has-error]="!!error()">
+    <div class="qel-item" [class.is-mandatory]="field().isObligatoire" [class.has-error]="!!error()">
       <div class="body">
-        <span class="label" [id]="labelId">{{ label() }}</span>
+        <span class="label" [id]="labelId">{{ field().libelleField }}</span>
         <ion-select
           interface="alert"
           class="whole-row"
-          [attr.aria-label]="label()"
+          [attr.aria-label]="field().libelleField"
           [cancelText]="'annuler' | translate"
           [okText]="'ok' | translate"
-          [interfaceOptions]="{ header: label() }"
+          [interfaceOptions]="{ header: field().libelleField }"
           [value]="value()"
           (ionChange)="picked.emit($event.detail.value)"
         >

@@ -18,12 +18,12 @@ import { FieldRowBase } from './field-row-base';
   template: `
     <div
       class="qel-item"
-      [class.is-mandatory]="isMandatory()"
+      [class.is-mandatory]="field().isObligatoire"
       [class.is-not-modifiable]="isLocked()"
       [class.has-error]="!!error()"
     >
       <div class="body">
-        <label [id]="labelId" [attr.for]="inputId">{{ label() }}</label>
+        <label [id]="labelId" [attr.for]="inputId">{{ field().libelleField }}</label>
         <input
           #entry
           autocomplete="off"
@@ -32,7 +32,7 @@ import { FieldRowBase } from './field-row-base';
           [attr.autocapitalize]="isEmail() ? 'none' : null"
           [attr.aria-describedby]="error() ? line.id : null"
           [attr.aria-invalid]="!!error() || null"
-          [attr.aria-required]="isMandatory() || null"
+          [attr.aria-required]="field().isObligatoire || null"
           [disabled]="isLocked()"
           [value]="text() ?? ''"
           (input)="text.set(entry.value)"
