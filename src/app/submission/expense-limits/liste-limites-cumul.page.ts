@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { ListeLimitesCumulService } from '@app/domain/approval/liste-limites-cumul.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -15,7 +14,7 @@ import { LimitsService } from '../parts/limits.service';
   selector: 'app-liste-limites-cumul',
   template: `
     <ion-header class="ion-no-border">
-      <qel-back-toolbar [text]="title()" (back)="onBack()" />
+      <qel-back-toolbar [text]="'limitesEnCumulTitre' | translate" (back)="onBack()" />
     </ion-header>
     <ion-content>
       <qel-bandeau-travailler-pour />
@@ -39,15 +38,9 @@ import { LimitsService } from '../parts/limits.service';
 })
 export class ListeLimitesCumulPage {
   private readonly liste = inject(ListeLimitesCumulService);
-  private readonly translate = inject(TranslateService);
   protected readonly limits = inject(LimitsService);
 
   protected readonly rows = computed(() => this.limits.ofFrais(this.liste.getAll()));
-  /** The text counts the limits elsewhere: what is left without its number still begins a title. */
-  protected readonly title = computed(() => {
-    const text = this.translate.translate('limitesEnCumul', '').trim();
-    return text.charAt(0).toUpperCase() + text.slice(1);
-  });
 
   ionViewDidLeave(): void {
     this.liste.clear();
