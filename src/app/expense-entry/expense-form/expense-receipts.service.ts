@@ -10,7 +10,6 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
-import { Utils } from '@app/domain/format/utils';
 import { PickerService } from '@app/domain/picking/picker.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
@@ -175,8 +174,9 @@ export class ExpenseReceiptsService {
     const idNote = this.store.idNote();
     const { data } = await this.pickers.pickSaisieJustifGed(idNote);
     const justif = data?.justif;
-    if (!justif || !(await this.isAccepted(justif))) return;
+    if (!justif) return;
     const { gedDocId, idHacienda = 0 } = justif;
+    if (gedDocId > 0 && !(await this.hub.accepts(justif))) return;
     if (!this.store.frais()?.natureField?.value) {
       // Nothing was entered yet: the expense is made from the receipt, as if it had begun with it.
       if (await this.preload.preloadFromGedJustif(gedDocId, idHacienda, justif, idNote)) await this.store.load();
@@ -186,11 +186,5 @@ export class ExpenseReceiptsService {
       await this.dialogs.during(() => this.store.change(ChampFrais.justifHomologacion, idHacienda));
     }
     this.read.set(justif);
-  }
-
-  /** The company's archive may refuse a PDF. */
-  private async isAccepted(justif: Justificatif): Promise<boolean> {
-    if (!Utils.isPdf(justif) || !(justif.gedDocId > 0)) return true;
-    return (await this.dialogs.during(() => firstValueFrom(this.hub.validate([justif.gedDocId])))) !== false;
   }
 }
