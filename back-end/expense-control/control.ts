@@ -1,14 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { check, found, paged, type Area, type Search } from '../http.ts';
-import {
-  expenseLine,
-  expenseView,
-  noteRecord,
-  noteSummary,
-  receiptsOf,
-  refusedExpense,
-  service,
-} from '../expense-reports/note-records.ts';
+import { expenseLine, expenseView, receiptsOf, refusedExpense } from '../expense-reports/expense-records.ts';
+import { noteRecord, noteSummary, service } from '../expense-reports/note-records.ts';
 import { settleAdvances } from '../submission/advance-deduction.ts';
 import { discrepancies, duplicates, sameReceipt } from '../world/anomalies.ts';
 import { inEuros, overrun, type Expense } from '../world/expenses.ts';

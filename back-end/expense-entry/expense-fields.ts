@@ -9,7 +9,7 @@ import {
   needsReceipt,
   PLAIN,
 } from './expense-rules.ts';
-import { receiptsOf } from '../expense-reports/note-records.ts';
+import { receiptsOf } from '../expense-reports/expense-records.ts';
 import { absenceRecord } from '../world/absences.ts';
 import { currency } from '../world/currencies.ts';
 import { limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';

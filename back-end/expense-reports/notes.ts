@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { found, paged, type Area, type Search } from '../http.ts';
-import { expenseLine, expenseView, noteRecord, noteSummary } from './note-records.ts';
+import { expenseLine, expenseView } from './expense-records.ts';
+import { noteRecord, noteSummary } from './note-records.ts';
 import { NoteState } from '../world/notes.ts';
 import type { World } from '../world/world.ts';
 

@@ -1,5 +1,5 @@
 import { found, paged, type Area, type Search } from '../http.ts';
-import { refusedExpense } from './note-records.ts';
+import { refusedExpense } from './expense-records.ts';
 import { ownNote } from './notes.ts';
 import { inEuros, type Expense } from '../world/expenses.ts';
 import { NoteState } from '../world/notes.ts';

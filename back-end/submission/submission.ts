@@ -1,6 +1,7 @@
 import { deduct, settleAdvances, type Deduction } from './advance-deduction.ts';
 import { found, type Area } from '../http.ts';
-import { expenseLine, limitsOfNote } from '../expense-reports/note-records.ts';
+import { expenseLine } from '../expense-reports/expense-records.ts';
+import { limitsOfNote } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
 import { candidatesOf, historyOf, signed, stepsToSign } from '../world/circuits.ts';
 import { isTracked, lacksReceipt } from '../world/expenses.ts';
