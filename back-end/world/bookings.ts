@@ -97,6 +97,8 @@ interface ApproverDetails {
 }
 
 export interface Booking extends Prestation {
+  /** One of BookingType. */
+  typePrestation: number;
   dateDebut: string;
   dateFin: string;
   prix: Montant | null;
