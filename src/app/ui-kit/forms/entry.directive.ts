@@ -1,4 +1,4 @@
-import { Directive, ElementRef, OnChanges, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, OnChanges, OutputEmitterRef, inject, input, output } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { writeDecimal } from './decimal';
 import { FormFieldComponent } from './form-field.component';
@@ -26,6 +26,7 @@ interface EntryText {
   },
 })
 export class EntryDirective implements ControlValueAccessor, OnChanges {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
   protected readonly frame = inject(FormFieldComponent, { optional: true });
 
@@ -73,7 +74,7 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
 
   protected onBlur(): void {
     this.settle();
-    this.left.emit(this.element.value);
+    this.tell(this.left);
   }
 
   /** The control takes its value before anybody hears of it. */
@@ -81,7 +82,18 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
     this.onTouched?.();
     if (this.element.value === this.known) return;
     this.known = this.element.value;
-    this.entered.emit(this.known);
+    this.tell(this.entered);
+  }
+
+  /**
+   * An input that is taken off the screen loses the focus on its way out, which is no change by the user: by the time
+   * the report leaves, it is gone.
+   */
+  private tell(output: OutputEmitterRef<string>): void {
+    const text = this.element.value;
+    queueMicrotask(() => {
+      if (!this.destroyRef.destroyed) output.emit(text);
+    });
   }
 }
 

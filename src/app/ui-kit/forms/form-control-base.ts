@@ -34,13 +34,8 @@ export abstract class FormControlBase<Change, Config extends FieldConfig = Field
     this.report(value);
   }
 
-  /**
-   * An input that is taken off the screen loses the focus on its way out, which is no change by the user: by the time
-   * the report leaves, its control is gone.
-   */
+  /** The field may be gone by the time its window closes. */
   protected report(change: Change): void {
-    queueMicrotask(() => {
-      if (!this.destroyRef.destroyed) this.qelChange.emit(change);
-    });
+    if (!this.destroyRef.destroyed) this.qelChange.emit(change);
   }
 }
