@@ -52,15 +52,25 @@ test('typing waits for no answer, and no answer for nothing', async ({ backEnd, 
   await expect(page.getByText('€120.50')).toBeVisible();
   await expect(entry(page, 'remarque')).toBeFocused();
   expect(Math.abs((await entry(page, 'remarque').boundingBox())!.y - place!.y)).toBeLessThan(2);
-  // Straight from the last word.
+  // Straight from the last word, which is not the last after all.
+  let answer!: () => void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/saisie-frais/change', async (route) => {
+    await answered;
+    await route.fallback();
+  });
   await page.keyboard.type('!');
   await save(page).click();
+  await entry(page, 'destination').focus();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' and back');
+  answer();
   await expect(toast(page)).toContainText('Expense of €120.50 saved');
   await page.waitForURL('**/note/*');
   const saved = expenses(backEnd).at(-1)!;
   expect(saved).toMatchObject({
     amount: 120.5,
-    values: { nomPrestataire: 'Lumen', numFacture: 'F-77', remarque: 'ok!' },
+    values: { nomPrestataire: 'Lumen', numFacture: 'F-77', remarque: 'ok!', destination: 'Lyon and back' },
   });
 });
 
@@ -278,11 +288,13 @@ test('a rejected expense is saved by itself, or waits for what it lacks', async 
   expect(expenses(backEnd).slice(-2)).toMatchObject([{ id: parking!.id }, { id: meal!.id }]);
 });
 
-test('an expense is deleted from its form', async ({ backEnd, page, signIn }) => {
+test('an expense is deleted from its form, which a reload brings back', async ({ backEnd, page, signIn }) => {
   const { id } = note(backEnd);
   const [first] = expenses(backEnd);
   await signIn('alice', `/expense-saisie/note/${id}/frais/${first!.id}/0`);
   await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(entry(page, 'montant')).toBeVisible();
+  await page.reload();
   await page.locator('[data-cy=deleteFrais]').click();
   await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
   await expect(toast(page)).toContainText('The expense has been deleted.');

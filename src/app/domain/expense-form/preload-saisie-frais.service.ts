@@ -53,6 +53,12 @@ export class PreloadSaisieFraisService {
   idNature = 0;
   idFraisRefuse = 0;
 
+  constructor() {
+    // After a reload, the form's own entry in the history still says what it was opened for.
+    const { prepared } = (history.state ?? {}) as { prepared?: object };
+    if (location.pathname === FORM) Object.assign(this, prepared);
+  }
+
   clear(): void {
     this.origin = OrigineSaisieFrais.New;
     this.idNote = this.idFrais = this.idDocGed = this.idHacienda = this.idFraisCarte = this.idNature = 0;
@@ -264,7 +270,9 @@ export class PreloadSaisieFraisService {
   }
 
   private async openForm(): Promise<void> {
-    await this.router.navigateByUrl(FORM);
+    const { origin, idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature, idFraisRefuse } = this;
+    const prepared = { origin, idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature, idFraisRefuse };
+    await this.router.navigateByUrl(FORM, { state: { prepared } });
   }
 
   private async openNote(idNote: number): Promise<void> {

@@ -39,9 +39,12 @@ export class ExpenseExitsService {
   readonly isFraisNegatifsForbidden = signal(false);
   private saving?: Promise<void>;
   private leaving?: Promise<void>;
+  /** The expense is saved or deleted, and its next page on the way. */
+  private isDone = false;
 
   /** A new visit: what the back-end refused in the last one counts no more. */
   reset(): void {
+    this.isDone = false;
     this.isFraisNegatifsForbidden.set(!!this.context.getUser()?.isFraisNegatifsForbidden);
   }
 
@@ -65,13 +68,18 @@ export class ExpenseExitsService {
     await this.leaveFor(pathAfterDeletion(origin, idNote));
   }
 
-  /** The user goes back: the expense stays as it was, and its receipts too. However often he asks, once. */
-  giveUp(): Promise<void> {
-    return (this.leaving ??= this.putBack().finally(() => (this.leaving = undefined)));
+  /**
+   * The user goes back: the expense stays as it was, and its receipts too. However often he asks, once. False when it
+   * was saved after all, which leads to another page.
+   */
+  async giveUp(): Promise<boolean> {
+    await this.saving;
+    if (this.isDone) return false;
+    await (this.leaving ??= this.putBack().finally(() => (this.leaving = undefined)));
+    return true;
   }
 
   private async putBack(): Promise<void> {
-    await this.saving;
     const context = this.store.context();
     if (!context && !this.store.changes.isWaiting) return this.store.leave();
     const work = async () => {
@@ -84,6 +92,10 @@ export class ExpenseExitsService {
   }
 
   private async send(): Promise<void> {
+    // Who went on typing has his last word sent first.
+    (document.activeElement as HTMLElement | null)?.blur();
+    await Promise.resolve();
+    if (!(await this.store.changes.settled())) return;
     let answer: SaveFrais;
     try {
       answer = await firstValueFrom(this.service.save());
@@ -119,6 +131,7 @@ export class ExpenseExitsService {
 
   /** The browser's own way back would open the form once more: it finds nothing prepared, and goes on. */
   private async leaveFor(path: string): Promise<void> {
+    this.isDone = true;
     this.store.leave();
     this.preload.clear();
     await this.nav.navigateRoot(path);

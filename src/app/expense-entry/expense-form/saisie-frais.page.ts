@@ -110,7 +110,7 @@ export class SaisieFraisPage {
   }
 
   protected async onBack(): Promise<void> {
-    await this.back.back();
+    if (await this.exits.giveUp()) await this.back.back(`/expense-saisie/note/${this.store.idNote()}`);
   }
 
   protected async onSave(): Promise<void> {
@@ -129,7 +129,8 @@ export class SaisieFraisPage {
   /** A mileage allowance begins with its day, on which its nature depends. */
   private async askJourney(): Promise<void> {
     const { data, role } = await this.modals.open(saisieFraisIndemKilo, { idNote: this.store.idNote() });
-    if (role !== 'select' || !data) return;
+    // The window itself leads to the note, from where the way back must not ask again.
+    if (role !== 'select' || !data) return this.preload.clear();
     void this.store.change(ChampFrais.Date, data.date);
     await this.store.change(ChampFrais.Nature, data.nature);
   }
