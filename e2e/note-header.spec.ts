@@ -50,6 +50,10 @@ test('a report is made with its header, shared between projects, with a document
 
   await page.getByText('Add a project').click();
   const lines = page.locator('app-split-lines .qel-item');
+  await tap(page.getByText('Add a project'));
+  await expect(lines).toHaveCount(3);
+  // In haste, the next line would go too.
+  await lines.nth(1).getByRole('button', { name: 'Delete' }).dblclick();
   await expect(lines).toHaveCount(2);
   await tap(lines.nth(1).getByRole('button', { name: 'Project' }));
   await expect(row(page, 'Boreal')).toBeVisible();

@@ -33,7 +33,8 @@ test('a start during maintenance waits, and goes on to the home page', async ({ 
   await expect(page.getByRole('button', { name: 'Retry' })).toBeEnabled();
   await expect(page).toHaveURL(/maintenance/);
   backEnd.world.maintenance = false;
-  await tap(page, 'Retry');
+  // With a finger, so soon, it would count as the second half of a double tap.
+  await page.getByRole('button', { name: 'Retry' }).press('Enter');
   await expect(greeting(page)).toBeVisible();
 });
 

@@ -231,11 +231,13 @@ test('a link submits a note on one page', async ({ backEnd, page, signIn }) => {
   const meal = world.expensesOf(note)[0]!;
   meal.amount = 20;
   await page.reload();
-  await submit(page).click();
+  // The second half of the tap must not hand in what nobody has seen.
+  await submit(page).dblclick();
   await expect(step(page, 'List of approvers')).toBeVisible();
+  await expect(alert(page)).toHaveCount(0);
   await back(page).click();
   await expect(step(page, 'cumulative limits')).toBeVisible();
-  await submit(page).click();
+  await submit(page).getByRole('button').press('Enter');
   await submit(page).dblclick();
   await alert(page).getByRole('button', { name: 'Proceed' }).dblclick();
   await expect(page).toHaveURL(/liste-notes\/3$/);

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { merge } from 'rxjs';
+import { NavigationStart, Router } from '@angular/router';
+import { filter, merge } from 'rxjs';
 import { OpenOverlaysService } from './open-overlays.service';
 
 /** So soon after the first, and so near, a tap is the second half of a double tap. */
@@ -7,8 +8,8 @@ const PAUSE = 400;
 const DISTANCE = 30;
 
 /**
- * When a tap opens or closes something over the page, a second one in haste would hit what has just come to lie under
- * the finger: it is dropped.
+ * When a tap leads to another page, or opens or closes something over it, a second one in haste would hit what has just
+ * come to lie under the finger: it is dropped.
  */
 @Injectable({ providedIn: 'root' })
 export class SecondTapsService {
@@ -17,8 +18,14 @@ export class SecondTapsService {
 
   constructor() {
     const { opened$, closed$ } = inject(OpenOverlaysService);
-    merge(opened$, closed$).subscribe(() => (this.hasChanged = true));
+    const left$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
+    merge(opened$, closed$, left$).subscribe(() => this.changed());
     window.addEventListener('click', (tap) => this.onTap(tap), { capture: true });
+  }
+
+  /** To be called by what a tap sets going where the same place then means something else, without a window. */
+  changed(): void {
+    this.hasChanged = true;
   }
 
   private onTap(tap: MouseEvent): void {

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { CodeLibelle } from '@app/core/records';
 import { DialogService } from '@app/core/overlays/dialog.service';
+import { SecondTapsService } from '@app/core/overlays/second-taps.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from '@app/domain/format/format.service';
@@ -42,6 +43,7 @@ export class SplitLinesComponent {
   private readonly filters = inject(FilterDataService);
   private readonly format = inject(FormatService);
   private readonly picker = inject(PickerService);
+  private readonly secondTaps = inject(SecondTapsService);
   private readonly store = inject(NoteHeaderStore);
   private readonly translate = inject(TranslateService);
 
@@ -67,6 +69,8 @@ export class SplitLinesComponent {
   }
 
   protected onRemove(index: number): void {
+    // The next line moves up under the finger.
+    this.secondTaps.changed();
     this.store.setSplit(this.name(), removeLine(this.name(), this.field().value, index));
   }
 

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
+import { SecondTapsService } from '@app/core/overlays/second-taps.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseSaisieNoteAvanceService } from '@app/domain/approval/expense-saisie-note-avance.service';
 import { TypeDepassement } from '@app/domain/approval/limits.records';
@@ -57,6 +58,7 @@ export class WorkflowPage {
   private readonly circuit = inject(CircuitService);
   private readonly loading = inject(NoteToSubmitService);
   private readonly receipts = inject(BlockingReceiptsService);
+  private readonly secondTaps = inject(SecondTapsService);
   private readonly sending = inject(NoteSendingService);
   private readonly steps = inject(StepBackService);
   private readonly translate = inject(TranslateService);
@@ -113,8 +115,14 @@ export class WorkflowPage {
     if (!model) return;
     if (this.view() === 'receipts') await this.receipts.alert(model.frais.length, 'fraisBloquantsMessageSingle');
     else if (bloquantes) await this.limits.alertBloquantes(bloquantes);
-    else if (this.view() === 'limits') this.isPastLimits.set(true);
+    else if (this.view() === 'limits') this.showSignatories();
     else await this.submit(model);
+  }
+
+  private showSignatories(): void {
+    this.isPastLimits.set(true);
+    // The same button now hands the note in.
+    this.secondTaps.changed();
   }
 
   private async submit({ note, workflow }: NoteToSubmit): Promise<void> {

@@ -49,6 +49,7 @@ describe('what was entered for an expense', () => {
     ['a box that is not ticked', zone(4, false), { own: false }],
     ['a number of 0', zone(3, 0), { own: '0' }],
     ['an empty company field', zone(1, ''), {}],
+    ['no number of 0 once rejected', zone(3, 0), {}, { ...OWN, isRejected: true }],
     ['a rate', { uniteCours: rate('USD') }, { uniteCours: '€100.00 -> $16,000.00' }],
     ['a rate of one currency', { uniteCours: rate('EUR') }, { uniteCours: '€100.00 -> €16,000.00' }],
     ['no such rate once rejected', { uniteCours: rate('EUR') }, {}, { ...OWN, isRejected: true }],

@@ -78,7 +78,7 @@ export function fraisRows(
     ...row('heure', frais.time === NO_TIME ? '' : format.formatDate(frais.time, 'HH:mm')),
     ...row('ville', frais.city),
     ...row('remarque', isPerdiem ? '' : frais.remarque, { icon: 'pencil' }),
-    ...(frais.listeZu ?? []).filter(({ value }) => value !== null && value !== undefined && value !== '').map(zone),
+    ...(frais.listeZu ?? []).filter(isFilled).map(zone),
     ...count(),
     ...deduction(),
     ...(frais.trajetType ? [] : amount('montantForfait', frais.montantForfait)),
@@ -99,6 +99,11 @@ export function fraisRows(
       format.formatCurrency(coursValeur, coursDevise.code),
     ];
     return `${unit} -> ${price}`;
+  }
+
+  /** Of a rejected expense, a box that is not ticked and a number of 0 say nothing either. */
+  function isFilled({ value }: ZoneSaisie): boolean {
+    return isRejected ? !!value : value !== null && value !== undefined && value !== '';
   }
 
   function zone({ type, libelleField: label, value }: ZoneSaisie): FraisRow {
