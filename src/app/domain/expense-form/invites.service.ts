@@ -64,8 +64,4 @@ export class InvitesService {
   contact(id: number): Observable<Contact | null> {
     return this.contacts.getInfoContact(id);
   }
-
-  displayed(): Observable<boolean> {
-    return this.contacts.displayed();
-  }
 }

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { type Observable, firstValueFrom } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
-import { InvitesService } from '@app/domain/expense-form/invites.service';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
+import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ExpenseFormStore } from '../expense-form.store';
 import { FieldsInViewService } from '../fields-in-view.service';
@@ -52,10 +52,9 @@ export class GuestsComponent {
   protected readonly displayed = signal(false);
 
   constructor() {
-    firstValueFrom(inject(InvitesService).displayed()).then(
-      (displayed) => this.displayed.set(displayed),
-      (error: unknown) => console.warn('contact sheets', error),
-    );
+    void inject(ContactCardService)
+      .displayed()
+      .then((displayed) => this.displayed.set(displayed));
   }
 
   protected async send(call: Observable<SaisieFrais>): Promise<void> {
