@@ -29,11 +29,14 @@ describe('FormChanges', () => {
   it('sends one change after the other, and shows what all the answers add up to', async () => {
     const first = change('amount', { amount: '2', city: 'Lille' });
     void change('city', (known) => ({ ...known, city: 'Paris' }));
+    const seen = vi.fn((known: Form) => Promise.resolve(known));
+    void changes.run(seen);
     await first;
     expect(sent).toEqual(['amount', 'city']);
     expect(changes.form()).toEqual({ amount: '1', city: 'Lille' });
     expect(await changes.settled()).toBe(true);
     expect(changes.form()).toEqual({ amount: '2', city: 'Paris' });
+    expect(seen).toHaveBeenCalledWith({ amount: '2', city: 'Paris' });
   });
 
   it.each([
