@@ -257,7 +257,9 @@ test('guests, another currency and VAT go with their expense', async ({ backEnd,
   await toast(page).getByRole('button').click();
   await field(page, 'devise').click();
   await page.getByRole('searchbox').fill('british');
-  await page.locator('ion-modal .pick-row', { hasText: 'British' }).click();
+  // Further down in the whole list, the row may lie just where the save button is: that would be a double tap.
+  await expect(page.locator('ion-modal .pick-row')).toHaveCount(1);
+  await page.locator('ion-modal .pick-row').click();
   await expect(field(page, 'tva')).toHaveCount(0);
   await expect(page.getByText('i.e. €70.59')).toBeVisible();
 

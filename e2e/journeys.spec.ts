@@ -158,7 +158,7 @@ test('an address becomes a favourite, and ceases to be one', async ({ backEnd, p
   const first = journeys(page).first();
   await tap(button(first, 'From'));
   await page.getByRole('searchbox').fill('lyon');
-  await tap(page.locator('button.pick-row').first());
+  await tap(row(page, 'Lyon'));
   await settled(page);
   const star = first.locator('app-favourite-button button');
   await tap(star);
