@@ -46,6 +46,10 @@ const NONE: SwipeOptionOf = () => null;
     :host {
       display: block;
     }
+    /* Few are drawn at a time, and their heights count at once. */
+    qel-frais-row {
+      content-visibility: visible;
+    }
     ion-skeleton-text {
       width: auto;
       height: 4.5rem;

@@ -41,6 +41,9 @@ import { OdometersService } from './odometers.service';
       margin-inline-end: var(--space-4);
       font-size: 22px;
     }
+    i:not(.errDanger) {
+      color: var(--ion-color-medium);
+    }
     .turned {
       transform: rotate(90deg);
     }

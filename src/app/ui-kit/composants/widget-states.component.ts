@@ -12,6 +12,7 @@ import { CAROUSEL } from '../widgets/carousel/carousel.component';
 import { EmptyStateComponent } from '../widgets/empty-state.component';
 import { LoadFailedComponent } from '../widgets/load-failed.component';
 import { LoaderComponent } from '../widgets/loader.component';
+import { AddMenuComponent } from '../widgets/add-menu.component';
 import { RoundButtonComponent } from '../widgets/round-button.component';
 
 /** The small pieces of lists and menus, alive. */
@@ -44,6 +45,14 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
       <qel-round-button icon="card" label="Texte" [pastille]="3" />
       <qel-round-button qelIcon="zmdi zmdi-collection-pdf" label="Texte" [pastille]="0" />
     </div>
+    <div class="add">
+      <qel-add-menu heading="ajouterUnFrais">
+        <ng-template>
+          <qel-round-button icon="camera" label="Texte" />
+          <qel-round-button icon="card" label="Texte" [pastille]="3" />
+        </ng-template>
+      </qel-add-menu>
+    </div>
 
     <h2>Côte à côte</h2>
     <qel-carousel dots [perView]="1.2">
@@ -74,12 +83,17 @@ import { RoundButtonComponent } from '../widgets/round-button.component';
       flex-wrap: wrap;
       gap: var(--space-3) var(--space-2);
     }
+    .add {
+      position: relative;
+      height: 260px;
+    }
     .slide {
       margin: 0;
       padding: var(--space-6);
     }
   `,
   imports: [
+    AddMenuComponent,
     BadgeAbsenceComponent,
     BadgeComponent,
     CAROUSEL,
