@@ -38,7 +38,7 @@ export class NoteRowComponent {
   protected readonly isInEntry = computed(() => this.note().etat === EtatNote.EnSaisie);
   protected readonly title = computed(() => {
     const { aff, numeroPiece } = this.note();
-    return `${numeroPiece}\u00a0${aff.trim() === '-' ? '' : '-'} ${aff}`;
+    return `${numeroPiece}\u00a0${aff.trim() === '-' ? '-' : `- ${aff}`}`;
   });
   protected readonly titleColor = computed(() => TITLE_COLORS[this.note().etat] ?? '');
   protected readonly badgeColor = computed(() => this.format.formatEtatNoteToBadgeColor(this.note().etat));
