@@ -1,5 +1,6 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { existsSync } from 'node:fs';
+import { setTimeout as pause } from 'node:timers/promises';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
 import type { AccountName } from '../back-end/world/world.ts';
 
@@ -35,6 +36,28 @@ interface Fixtures {
   pageErrors: string[];
 }
 
+/**
+ * A script taps faster than anybody reads: two taps on one spot would pass for a double tap, whose second half the
+ * application drops. This leaves the time for a look between them; `dblclick` stays as hasty as it is.
+ */
+async function tapInPeace(page: Page, use: () => Promise<void>): Promise<void> {
+  const locators = page.locator('html').constructor.prototype as Locator;
+  const { click } = locators;
+  let last = { x: 0, y: 0, at: 0 };
+  locators.click = async function (this: Locator, options) {
+    // The page that is being left may still be there, with a button of the same name.
+    await expect(this).toHaveCount(1);
+    await click.call(this, { ...options, trial: true });
+    const box = (await this.boundingBox(options)) ?? { x: 0, y: 0, width: 0, height: 0 };
+    const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+    if (Math.hypot(x - last.x, y - last.y) < 60) await pause(Math.max(0, last.at + 450 - Date.now()));
+    await click.call(this, options);
+    last = { x, y, at: Date.now() };
+  };
+  await use();
+  locators.click = click;
+}
+
 export const test = base.extend<Options & Fixtures>({
   theme: [undefined, { option: true }],
   expectFaults: [false, { option: true }],
@@ -56,7 +79,7 @@ export const test = base.extend<Options & Fixtures>({
       // A frame of another site may have no storage.
       if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
     });
-    await use(page);
+    await tapInPeace(page, () => use(page));
   },
 
   pageErrors: [

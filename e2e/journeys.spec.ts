@@ -9,27 +9,22 @@ const journeys = (page: Page) => page.locator('app-journey-card');
 const row = (page: Page, text: string) => page.locator('button.pick-row', { hasText: text }).first();
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name });
 
-/** Two taps in quick succession would count as a double tap. */
-const tap = async (target: Locator) => {
-  await target.page().waitForTimeout(400);
-  await target.click();
-};
 /** Windows and the veil are gone before the next step, as a person would wait for it. */
 const settled = (page: Page) => expect(page.locator('ion-modal, ion-loading, ion-alert')).toHaveCount(0);
 
 const choose = async (page: Page, field: Locator, text: string) => {
-  await tap(field);
-  await tap(row(page, text));
+  await field.click();
+  await row(page, text).click();
   await settled(page);
 };
 const openFromNote = async (page: Page, description: string) => {
   await page.getByText(description).click();
-  await tap(button(page, 'Add an expense'));
-  await tap(button(page, 'Several journeys'));
+  await button(page, 'Add an expense').click();
+  await button(page, 'Several journeys').click();
 };
 const enterTime = async (page: Page, name: string) => {
-  await tap(button(page.locator('app-details-trajet'), name));
-  await tap(button(page, 'OK'));
+  await button(page.locator('app-details-trajet'), name).click();
+  await button(page, 'OK').click();
   await expect(page.locator('ion-loading, qel-date-window')).toHaveCount(0);
 };
 
@@ -37,14 +32,14 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   const expenses = () => backEnd.world.expenses.filter(({ noteId }) => noteId === TRIP_NOTE);
   const before = expenses().length;
   await signIn('alice', `/expense-saisie/saisie-trajets/${TRIP_NOTE}`);
-  await tap(button(page, 'Got it'));
+  await button(page, 'Got it').click();
 
   const first = journeys(page).first();
   await choose(page, button(first, 'From'), 'rue des Lilas');
   await choose(page, button(first, 'To'), 'Roissy');
   await expect(first).toContainText('Distance :');
   // Back in haste from the journey's own screen, with the remark still under the fingers.
-  await tap(button(first, 'Details'));
+  await button(first, 'Details').click();
   await enterTime(page, 'Departure time');
   await enterTime(page, 'Arrival time');
   await page.getByRole('textbox', { name: 'Remark' }).fill('To the airport');
@@ -58,10 +53,10 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   await settled(page);
   await expect(button(page, 'Save')).toBeEnabled();
 
-  await tap(button(page, 'Add a journey'));
+  await button(page, 'Add a journey').click();
   const second = journeys(page).nth(1);
   await choose(page, button(second, 'To'), 'rue des Lilas');
-  await tap(button(second, 'Details'));
+  await button(second, 'Details').click();
   await enterTime(page, 'Departure time');
   await enterTime(page, 'Arrival time');
   await button(page.locator('app-details-trajet'), 'Back').click();
@@ -70,11 +65,11 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   // The second is lost on its way; the next save sends only that one.
   let saves = 0;
   await page.route(SAVE_CALL, (route) => (++saves === 2 ? route.abort() : route.continue()));
-  await tap(button(page, 'Save'));
+  await button(page, 'Save').click();
   await expect(page.getByText('Save again to create the remaining journeys.')).toBeVisible();
   await expect(journeys(page)).toHaveCount(1);
   await expect(journeys(page).getByRole('heading')).toHaveText('2');
-  await tap(button(page, 'Save'));
+  await button(page, 'Save').click();
   await expect(page.getByText('2 expenses created')).toBeVisible();
   await expect(page).toHaveURL(`/expense-saisie/note/${TRIP_NOTE}`);
   expect(saves).toBe(3);
@@ -90,13 +85,13 @@ test('journeys are not left by oversight, by no way back', async ({ page, signIn
 
   for (const leave of [() => page.goBack(), () => button(page, 'Back').last().click(), () => page.goBack()]) {
     await leave();
-    await tap(button(page, 'Cancel'));
+    await button(page, 'Cancel').click();
     await settled(page);
     await expect(page).toHaveURL(/saisie-trajets/);
     await expect(journeys(page)).toHaveCount(1);
   }
   await page.goBack();
-  await tap(button(page, 'Leave without saving'));
+  await button(page, 'Leave without saving').click();
   await expect(page).toHaveURL(note);
   // One step, and no further.
   await expect(button(page, 'Add an expense')).toBeVisible();
@@ -107,10 +102,10 @@ test('a journey that is refused says why; one that is deleted moves the others u
   const first = journeys(page).first();
   await choose(page, button(first, 'From'), 'rue des Lilas');
   await choose(page, button(first, 'To'), 'Roissy');
-  await tap(button(page, 'Add a journey'));
+  await button(page, 'Add a journey').click();
   const second = journeys(page).nth(1);
   await choose(page, button(second, 'To'), 'rue des Lilas');
-  await tap(button(first, 'Delete'));
+  await button(first, 'Delete').click();
   await expect(journeys(page)).toHaveCount(1);
   await expect(button(first, 'To')).toContainText('rue des Lilas');
   await expect(button(first, 'Delete')).toHaveCount(0);
@@ -126,7 +121,7 @@ test('a journey that is refused says why; one that is deleted moves the others u
     for (const trajet of data.trajets) trajet.statut = 1;
     await route.fulfill({ json: { success: false, errorMessages: ['The month is closed.'], data } });
   });
-  await tap(button(page, 'Save'));
+  await button(page, 'Save').click();
   await expect(page.getByText('The month is closed.')).toBeVisible();
   await expect(page.getByText('Please contact your administrator.')).toBeVisible();
 });
@@ -143,7 +138,7 @@ test('back while journeys are being saved waits for them', async ({ backEnd, pag
     await route.continue();
   });
   const isSent = page.waitForRequest(SAVE_CALL);
-  await tap(button(page, 'Save'));
+  await button(page, 'Save').click();
   await isSent;
   await page.goBack();
   letGo();
@@ -156,15 +151,15 @@ test('an address becomes a favourite, and ceases to be one', async ({ backEnd, p
   const before = favourites();
   await signIn('alice', '/expense-saisie/saisie-trajets/1');
   const first = journeys(page).first();
-  await tap(button(first, 'From'));
+  await button(first, 'From').click();
   await page.getByRole('searchbox').fill('lyon');
-  await tap(row(page, 'Lyon'));
+  await row(page, 'Lyon').click();
   await settled(page);
   const star = first.locator('app-favourite-button button');
-  await tap(star);
+  await star.click();
   await expect(star).toHaveAttribute('aria-pressed', 'true');
   expect(favourites()).toBe(before + 1);
-  await tap(star);
+  await star.click();
   await expect(star).toHaveAttribute('aria-pressed', 'false');
   expect(favourites()).toBe(before);
 });

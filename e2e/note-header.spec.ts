@@ -7,21 +7,16 @@ const CHANGE_TYPE = '**/change-type-note/*';
 
 const field = (page: Page, name: string) => page.locator(`qel-form-field[name=${name}]`);
 const row = (page: Page, text: string) => page.locator('button.pick-row', { hasText: text }).first();
-/** Two taps in quick succession would count as a double tap. */
-const tap = async (target: Locator) => {
-  await target.page().waitForTimeout(400);
-  await target.click();
-};
 const choose = async (page: Page, name: string, text: string) => {
-  await tap(field(page, name));
-  await tap(row(page, text));
+  await field(page, name).click();
+  await row(page, text).click();
   // A window that closes gives the focus back.
   await expect(page.locator('ion-modal')).toHaveCount(0);
 };
 const share = async (line: Locator, percent: string) => {
-  await tap(line.getByRole('button', { name: 'Percentage' }));
+  await line.getByRole('button', { name: 'Percentage' }).click();
   await line.page().locator('ion-alert input').fill(percent);
-  await tap(line.page().getByRole('button', { name: 'OK' }));
+  await line.page().getByRole('button', { name: 'OK' }).click();
   await expect(line).toContainText(`${Math.trunc(Number(percent))}%`);
 };
 const save = (page: Page) => page.getByRole('button', { name: 'Save' });
@@ -50,15 +45,15 @@ test('a report is made with its header, shared between projects, with a document
 
   await page.getByText('Add a project').click();
   const lines = page.locator('app-split-lines .qel-item');
-  await tap(page.getByText('Add a project'));
+  await page.getByText('Add a project').click();
   await expect(lines).toHaveCount(3);
   // In haste, the next line would go too.
   await lines.nth(1).getByRole('button', { name: 'Delete' }).dblclick();
   await expect(lines).toHaveCount(2);
-  await tap(lines.nth(1).getByRole('button', { name: 'Project' }));
+  await lines.nth(1).getByRole('button', { name: 'Project' }).click();
   await expect(row(page, 'Boreal')).toBeVisible();
   await expect(row(page, 'Atlas')).toHaveCount(0);
-  await tap(row(page, 'Boreal'));
+  await row(page, 'Boreal').click();
   await share(lines.nth(0), '30.9');
   await share(lines.nth(1), '60');
   await save(page).click();
@@ -104,6 +99,7 @@ test('nobody waits for an answer, and none takes an entry away', async ({ backEn
   letGo();
   // Only the answer tells that a trip is expected.
   await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(description).toHaveValue('Fair in Lyon');
   await expect(field(page, 'service')).toContainText('Marketing');
   await save(page).dblclick();
@@ -166,7 +162,7 @@ test('a note made for a card expense opens where the user does not go on; a reje
   await signIn('alice', `${NEW}/idCarte/3`);
   await save(page).click();
   await expect(page.getByText('Choose an expense type')).toBeVisible();
-  await tap(page.getByRole('button', { name: 'Back' }).last());
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(page).toHaveURL(new RegExp(`/note/${newest(backEnd).id}$`));
 
   const refused = backEnd.world.refusedExpenses(backEnd.world.accounts.alice.person)[0]!;

@@ -105,7 +105,10 @@ test('a receipt is swiped by its picture, with the mouse too', async ({ page, si
   // Opened by its address, the import has no tap that would let it ask for photos.
   await signIn('alice', '/import');
   await expect(page).toHaveURL(/justifs/);
-  const { x, y } = (await rows(page).first().locator('img').boundingBox())!;
+  const picture = rows(page).first().locator('img');
+  // It must lie still before its place is taken.
+  await picture.click({ trial: true });
+  const { x, y } = (await picture.boundingBox())!;
   await page.mouse.move(x + 30, y + 20);
   await page.mouse.down();
   await page.mouse.move(x - 80, y + 20, { steps: 6 });
