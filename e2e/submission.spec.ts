@@ -10,6 +10,9 @@ const [EUROS, DOLLARS] = ['A1042 - Travel advance', 'A1044 - Cash for New York']
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
 const submit = (page: Page) =>
   page.locator('.ion-page:not(.ion-page-hidden) > * ion-button', { hasText: /^ ?Submit/ }).last();
+const foot = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > * ion-footer').last();
+/** Beside the button, where a thumb lands too. */
+const EDGE = { x: 3, y: 3 };
 const alert = (page: Page) => page.locator('ion-alert');
 const step = (page: Page, text: string) => page.locator('app-step-title', { hasText: text }).last();
 
@@ -38,7 +41,7 @@ test('a note goes through every step to its approvers, once', async ({ backEnd, 
   await signIn();
   await start(page, backEnd, 'Sales conference');
   await expect(step(page, 'Required receipts')).toBeVisible();
-  await submit(page).click();
+  await foot(page).click({ position: EDGE });
   await expect(alert(page)).toContainText('1 blocking expense');
   await alert(page).getByRole('button', { name: 'OK' }).click();
   await back(page).click();
@@ -59,6 +62,8 @@ test('a note goes through every step to its approvers, once', async ({ backEnd, 
 
   await expect(page.getByText('this field is required')).toBeVisible();
   await expect(submit(page)).toHaveAttribute('aria-disabled', 'true');
+  await foot(page).click({ position: EDGE });
+  expect(submissions.number).toBe(0);
   await page.getByRole('listitem').nth(2).getByRole('button').dblclick();
   await page.getByRole('searchbox').fill('FERRARI');
   await expect(page.locator('.pick-row')).toHaveCount(1);

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output, si
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import dayjs from 'dayjs';
-import { ContextService } from '@app/core/context/context.service';
 import type { Devise } from '@app/core/records';
 import type { ImputationAvance } from '@app/domain/approval/imputation.records';
 import { FormatService } from '@app/domain/format/format.service';
@@ -29,7 +28,6 @@ export class AvanceEntryComponent {
   readonly disabled = input(false);
   readonly entered = output<TypedAmount>();
 
-  private readonly devises = inject(ContextService).state.devises;
   private readonly format = inject(FormatService);
 
   protected readonly inNoteCurrency = signal(true);
@@ -53,9 +51,7 @@ export class AvanceEntryComponent {
     this.entered.emit({ amount, inNoteCurrency: this.inNoteCurrency() });
   }
 
-  /** As the user's list of currencies calls it. */
   protected formatDevise(devise: Pick<Devise, 'code'>): string {
-    const known = this.devises?.find(({ code }) => code === devise.code);
-    return this.format.formatDevise(known ?? devise, dayjs.locale());
+    return this.format.formatDevise(devise, dayjs.locale());
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { ContextService } from '@app/core/context/context.service';
 import {
   type ImputationAvance,
   type ImputationAvancesContext,
@@ -52,6 +53,7 @@ const BUTTONS: AnswerButton[] = [
 })
 export class WkfImputationAvancesPage {
   private readonly alerts = inject(AdvancesAlertService);
+  private readonly devises = inject(ContextService).state.devises;
   private readonly steps = inject(StepBackService);
   protected readonly context = inject(WkfContext);
 
@@ -67,6 +69,7 @@ export class WkfImputationAvancesPage {
   );
 
   async ionViewWillEnter(): Promise<void> {
+    this.nameDevises();
     const imputation = this.imputation();
     const answer = imputation && (await this.ask(imputation));
     if (answer === 'back') await this.onBack();
@@ -97,6 +100,15 @@ export class WkfImputationAvancesPage {
 
   protected onBack(): Promise<void> {
     return this.steps.back('imputation-avances');
+  }
+
+  /** As the user's own list of currencies does. */
+  private nameDevises(): void {
+    const named = ({ devise, ...avance }: ImputationAvance): ImputationAvance => {
+      const known = this.devises?.find(({ code }) => code === devise.code);
+      return { ...avance, devise: { ...devise, libelle: known?.libelle ?? devise.libelle } };
+    };
+    this.imputation.update((imputation) => imputation && { ...imputation, avances: imputation.avances.map(named) });
   }
 
   private async ask(imputation: ImputationAvancesContext): Promise<unknown> {

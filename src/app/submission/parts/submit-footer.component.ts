@@ -10,9 +10,9 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 @Component({
   selector: 'app-submit-footer',
   template: `
-    <ion-footer>
+    <ion-footer (click)="onTap()">
       <ion-toolbar>
-        <ion-button expand="block" [disabled]="disabled()" (click)="next.emit()">
+        <ion-button expand="block" [disabled]="disabled()">
           {{ text() | translate }}
           <ion-icon slot="end" [name]="icon()" aria-hidden="true" />
         </ion-button>
@@ -33,4 +33,9 @@ export class SubmitFooterComponent {
   readonly disabled = input(false);
 
   readonly next = output();
+
+  /** Anywhere on the foot of the page, which is easier to hit than the button. */
+  protected onTap(): void {
+    if (!this.disabled()) this.next.emit();
+  }
 }
