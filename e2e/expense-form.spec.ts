@@ -153,6 +153,9 @@ test('a change that is lost says so, shows what is known, and stops the save', a
   await known;
   await expect(page.getByText('€18.00')).toBeVisible();
   await expect(entry(page, '3')).toHaveValue('many');
+  // Another nature has the same field, which nobody has filled in.
+  await chooseNature(page, 'Flowers');
+  await expect(entry(page, '3')).toHaveValue('');
 
   await page.route('**/saisie-frais/change', (route) => route.abort());
   await entry(page, 'montant').fill('19');
@@ -177,6 +180,25 @@ test('a change that is lost says so, shows what is known, and stops the save', a
     zones: { 3: 500 },
     values: { nomPrestataire: 'Porter' },
   });
+});
+
+test('a save says all that is wrong, and that it was lost', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const errorMessages = ['The amount is higher than the limit that your company has set.', 'The month is closed.'];
+  await page.route('**/saisie-frais/save', (route) => route.fulfill({ json: { success: false, errorMessages } }));
+  await save(page).click();
+  await expect(page.locator('ion-toast')).toHaveCount(2);
+  for (const message of errorMessages) {
+    // Neither lies over the other, nor over its button.
+    await page.locator('ion-toast', { hasText: message }).getByRole('button').click();
+  }
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+
+  await page.route('**/saisie-frais/save', (route) => route.abort());
+  await save(page).click();
+  await expect(page).toHaveURL('/home');
+  await expect(toast(page)).toContainText('The expense could not be saved.');
 });
 
 test('receipts of every kind are attached, held against the amount, and taken off', async ({

@@ -126,6 +126,17 @@ test('a journey that is refused says why; one that is deleted moves the others u
   await expect(page.getByText('Please contact your administrator.')).toBeVisible();
 });
 
+test('an entry may begin without a journey', async ({ page, signIn }) => {
+  await page.route('**/assistant-km/saisie/1', async (route) => {
+    const answer = (await (await route.fetch()).json()) as { data: object };
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, trajets: null } } });
+  });
+  await signIn('alice', '/expense-saisie/saisie-trajets/1');
+  await expect(button(page, 'Save')).toBeDisabled();
+  await button(page, 'Add a journey').click();
+  await expect(journeys(page)).not.toHaveCount(0);
+});
+
 test('back while journeys are being saved waits for them', async ({ backEnd, page, signIn }) => {
   await signIn('alice', '/expense-saisie/liste-notes');
   await openFromNote(page, 'Visit to the Lyon plant');

@@ -21,6 +21,15 @@ export class ToastService {
     void this.show(message, duration, 'danger');
   }
 
+  /** Messages that wait for the user, one above the other. */
+  async errors(messages: string[], duration: number): Promise<void> {
+    let below: HTMLIonToastElement | undefined;
+    for (const message of messages) {
+      below = await this.create(message, duration, 'danger', 'danger', { icon: 'close' }, below);
+      await below.present();
+    }
+  }
+
   /** Resolves as soon as the message goes, by itself or because the user closes it. */
   async untilGone(message: string, duration: number): Promise<void> {
     const toast = await this.show(message, duration, 'danger');
@@ -46,16 +55,27 @@ export class ToastService {
     look: 'dark' | 'success' | 'danger' = 'danger',
     button: { text?: string; icon?: string } = { icon: 'close' },
   ): Promise<HTMLIonToastElement> {
-    const toast = await this.controller.create({
+    const toast = await this.create(message, duration, color, look, button);
+    void toast.present();
+    return toast;
+  }
+
+  private create(
+    message: string,
+    duration: number,
+    color: string,
+    look: string,
+    button: { text?: string; icon?: string },
+    below?: HTMLIonToastElement,
+  ): Promise<HTMLIonToastElement> {
+    return this.controller.create({
       message: overlayText(message),
       duration,
       color,
       cssClass: `toast-css-${look}`,
-      positionAnchor: aboveFooter(),
+      positionAnchor: above(below),
       buttons: [{ side: 'end', role: 'cancel', ...button }],
     });
-    void toast.present();
-    return toast;
   }
 }
 
@@ -65,12 +85,14 @@ let place: HTMLElement | undefined;
  * A message must not lie over the buttons at the foot of the page, which may be what it is about. An element of our own
  * stands for them: they may be gone, with their page, by the time the message is there.
  */
-function aboveFooter(): HTMLElement | undefined {
+function above(below?: HTMLIonToastElement): HTMLElement | undefined {
   const footers = [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.offsetParent);
-  const footer = footers.at(-1);
-  if (!footer) return undefined;
+  const message = below?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+  // Who was quick has closed the message below.
+  const taken = message?.offsetParent ? message : footers.at(-1);
+  if (!taken) return undefined;
   place ??= document.body.appendChild(document.createElement('div'));
-  const height = innerHeight - footer.getBoundingClientRect().top;
+  const height = innerHeight - taken.getBoundingClientRect().top;
   place.style.cssText = `position: absolute; bottom: 0; height: ${height}px; pointer-events: none`;
   return place;
 }

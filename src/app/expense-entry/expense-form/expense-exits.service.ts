@@ -101,6 +101,7 @@ export class ExpenseExitsService {
       answer = await firstValueFrom(this.service.save());
     } catch (error) {
       console.error('expense not saved', error);
+      this.tellLater(this.translate.translate('errSaveExpense'), 'error');
       await this.leaveFor('/home');
       return;
     }
@@ -115,9 +116,13 @@ export class ExpenseExitsService {
     const text = amount
       ? this.translate.translate('confirmFraisMontant', amount)
       : this.translate.translate('confirmFraisEnregistre');
-    // The message finds its place on the page that is in sight by then.
-    this.destroyRef.onDestroy(() => this.toast.success(text));
+    this.tellLater(text, 'success');
     await this.leaveFor(pathAfterSave(this.store.origin(), this.store.idNote(), idFrais));
+  }
+
+  /** The message finds its place on the page that is in sight by then. */
+  private tellLater(text: string, look: 'success' | 'error'): void {
+    this.destroyRef.onDestroy(() => this.toast[look](text));
   }
 
   private onRefused({ debugMessages, errorMessages }: SaveFrais): void {
@@ -126,7 +131,7 @@ export class ExpenseExitsService {
       this.isFraisNegatifsForbidden.set(true);
     }
     const texts = errorMessages?.length ? errorMessages : [this.translate.translate('errSaveExpense')];
-    for (const text of texts) this.toast.error(text, UNTIL_CLOSED);
+    void this.toast.errors(texts, UNTIL_CLOSED);
   }
 
   /** The browser's own way back would open the form once more: it finds nothing prepared, and goes on. */

@@ -104,6 +104,8 @@ export class ExpenseFormStore {
   /** Resolves once the back-end has answered, true when it has taken the change. A flat rate has no field to name. */
   async change(field: ChampFrais | null, value: unknown): Promise<boolean> {
     const newValue = field === ChampFrais.Date && typeof value === 'string' ? dayOf(value) : value;
+    // Another nature has zones of its own, under the same numbers: what was typed in the old ones is not for them.
+    if (field === ChampFrais.Nature) this.form.setControl('zu', new FormRecord({}));
     const send = () =>
       this.changes.run(async () => {
         const answer = await firstValueFrom(this.service.onChangeValue(field, newValue));

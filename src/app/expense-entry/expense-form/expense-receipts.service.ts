@@ -177,7 +177,7 @@ export class ExpenseReceiptsService {
     if (!justif) return;
     const { gedDocId, idHacienda = 0 } = justif;
     if (gedDocId > 0 && !(await this.hub.accepts(justif))) return;
-    if (!this.store.frais()?.natureField?.value) {
+    if (!this.store.frais()?.natureField?.nature) {
       // Nothing was entered yet: the expense is made from the receipt, as if it had begun with it.
       if (await this.preload.preloadFromGedJustif(gedDocId, idHacienda, justif, idNote)) await this.store.load();
     } else if (gedDocId) {

@@ -103,7 +103,10 @@ export class SaisieFraisPage {
     this.receipts.reset();
     const isLoaded = await this.store.load();
     const origin = this.store.origin();
-    if (!isLoaded && origin === OrigineSaisieFrais.New) await this.nav.navigateRoot('/home');
+    if (!isLoaded && origin === OrigineSaisieFrais.New) {
+      await this.nav.navigateRoot('/home');
+      this.toast.error(this.translate.translate('errHappen'));
+    }
     if (!isLoaded) return;
     if (origin === OrigineSaisieFrais.IndemKilo) await this.askJourney();
     if (origin === OrigineSaisieFrais.FraisRefuse) void this.exits.save();

@@ -10,6 +10,9 @@ import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 
 const ERRORS_SHOWN = 5000;
 
+/** Before the first journey there may be no list at all. */
+const withList = (entry: SaisieAssistantKm): SaisieAssistantKm => ({ ...entry, trajets: entry.trajets ?? [] });
+
 /**
  * The journeys that are being entered, as the back-end knows them. A change names its journey by its place in the list,
  * which others may move: so they go out one at a time, and the page waits for each answer.
@@ -26,7 +29,8 @@ export class JourneysStore {
 
   load(idNote: number): void {
     this.loaded.clear();
-    void this.loaded.load(this.service.getSaisieEtapesDistancierAvecAssistantKm(idNote).pipe(map(({ data }) => data!)));
+    const session = this.service.getSaisieEtapesDistancierAvecAssistantKm(idNote);
+    void this.loaded.load(session.pipe(map(({ data }) => withList(data!))));
   }
 
   clear(): void {
@@ -49,7 +53,7 @@ export class JourneysStore {
   }
 
   take({ data }: ApiResult<SaisieAssistantKm>): void {
-    if (data && this.model()) this.model.set(data);
+    if (data && this.model()) this.model.set(withList(data));
   }
 
   delete(index: number): Promise<boolean> {
