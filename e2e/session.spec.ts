@@ -57,7 +57,9 @@ test('a session that was lost is opened again, one that was refused ends', async
   await tap(page, 'SOS');
   await page.getByRole('link', { name: '+33 1 55 00 12 34' }).waitFor();
   backEnd.world.sessions.clear();
+  const counters = page.waitForResponse((answer) => answer.url().endsWith('/expense/home') && answer.ok());
   await tap(page, 'Back');
+  await counters;
   await expect(page.getByRole('button', { name: /receipts available/i })).toBeVisible();
   backEnd.world.sessions.clear();
   await page.reload();
