@@ -29,7 +29,7 @@ import { AddressComponent } from '../address.component';
       display: grid;
       grid-template-columns: 20px 1fr;
       align-items: center;
-      gap: var(--space-1) var(--space-3);
+      gap: var(--space-1) var(--space-2);
     }
     ion-icon {
       color: var(--color-primary-text);
