@@ -39,10 +39,19 @@ test('a trip goes to the approver chosen for it once its alerts are read', async
   await back(page).click();
 
   await expect(page.getByText('This trip cannot be submitted')).toBeHidden();
+  // Some back-ends send a record with the number 0 for nobody.
+  await page.route('**/travel/workflow/voyage/6', async (route) => {
+    const response = await route.fetch();
+    const text = (await response.text()).replaceAll('"signataireParDefault":null', '"signataireParDefault":{"id":0}');
+    await route.fulfill({ response, body: text });
+  });
   await submit(page).click();
   await expect(page.getByRole('heading', { name: 'Approval request' })).toBeVisible();
   await submit(page).click();
   await expect(page.getByText('Choose somebody for each approval.')).toBeVisible();
+  await expect(page.getByText('this field is required')).toHaveCount(1);
+  // Of the first approver alone: the second is nobody yet, the third a group.
+  await expect(page.locator('qel-contact-button')).toHaveCount(1);
   const owner = page.getByRole('button', { name: /^Approver/ }).nth(1);
   await owner.click();
   await page.getByRole('searchbox').fill('CLARA');

@@ -109,6 +109,11 @@ export class WorkflowEtapesComponent implements OnInit {
     }
   }
 
+  /** A candidate with the number 0 stands for nobody. */
+  protected chosen({ signataireParDefault }: ProcessWorkflow): SignataireVoyage | null {
+    return signataireParDefault?.id ? signataireParDefault : null;
+  }
+
   protected readonly formatterSignataire = (signataire?: SignataireVoyage | null): string => {
     if (!signataire?.id) return '';
     return signataire.isGroupeSignataire
