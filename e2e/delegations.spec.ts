@@ -168,6 +168,12 @@ test('the list tells of each delegation what holds for it', async ({ backEnd, pa
   ]);
   await expect(page.locator('ion-card').last().locator('p')).toHaveCount(1);
 
+  // While that access is pending, its own page has nothing to say about it.
+  backEnd.world.delegations.find(({ id }) => id === 5)!.consent = 0;
+  await card(page, 'David Lambert').click();
+  await expect(page.locator('app-edit-delegation section')).toHaveCount(2);
+  await page.goto(`${AREA}/mes-delegations`);
+
   backEnd.world.profile(backEnd.world.person(1)).rules.mayDelegate = false;
   backEnd.world.delegations = [];
   await page.reload();

@@ -141,6 +141,15 @@ test('the work address may be that of the company, also after an edit that is un
   await expect(saved(page)).toBeVisible();
 });
 
+test('an address that says the same as the company is the same, whatever was known of it', async ({ page, signIn }) => {
+  await page.route(`${PROFILE}/infospros/saisie`, async (route) => {
+    const form = (await (await route.fetch()).json()) as object;
+    await route.fulfill({ json: { ...form, isSameProfessionalAdress: false } });
+  });
+  await signIn('alice', '/profil/coordonnees-profil/2');
+  await expect(page.getByText("Your work address is your company's.")).toBeVisible();
+});
+
 test('leaving a half of the contact details asks about its changes', async ({ backEnd, page, signIn }) => {
   const { contact } = backEnd.world.profile(backEnd.world.person(1));
   await signIn('alice', '/profil/coordonnees-profil/0');

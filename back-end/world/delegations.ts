@@ -5,11 +5,11 @@ import type { Person } from './people.ts';
 export const RIGHT_GROUPS: { libelle: string; rights: Record<string, string> }[] = [
   {
     libelle: 'Enter on your behalf',
-    rights: { droitTravelSaisie: 'Trips', droitExpenseSaisie: 'Expense notes', droitAvanceDemande: 'Advances' },
+    rights: { droitTravelSaisie: 'Trips', droitExpenseSaisie: 'Expense reports', droitAvanceDemande: 'Advances' },
   },
   {
     libelle: 'Decide on your behalf',
-    rights: { droitTravelControle: 'Trips to approve', droitExpenseControle: 'Expense notes to approve' },
+    rights: { droitTravelControle: 'Trips to approve', droitExpenseControle: 'Expense reports to approve' },
   },
   {
     libelle: 'Manage on your behalf',

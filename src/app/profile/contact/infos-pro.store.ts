@@ -37,15 +37,16 @@ export class InfosProStore extends DetailsStore<SaisieInfoPro> {
 
   override readonly canLocate = computed(() => !this.address()?.adresse1.value?.geoPoint);
 
-  /** Whose address it is. The back-end knows that of the one it sent; another is compared here. */
+  /** Whose address it is: what the back-end said of the one it sent, or what the addresses themselves say. */
   readonly comparison = computed(() => {
     const form = this.form.value();
     if (!form) return null;
     const work = workOf(form);
     const isAsSent = isSameAddress(work, workOf(this.known!));
+    const isAt = (place: PostalAddress) => !!place.adresse1 && isSameAddress(work, place);
     return comparison({
-      isCompany: isAsSent ? form.isSameProfessionalAdress : isSameAddress(work, companyOf(form)),
-      isSite: isAsSent ? form.isSameEstablishmentAdress : isSameAddress(work, siteOf(form)),
+      isCompany: (isAsSent && form.isSameProfessionalAdress) || isAt(companyOf(form)),
+      isSite: (isAsSent && form.isSameEstablishmentAdress) || isAt(siteOf(form)),
       hasCompany: !!form.adresse1Societe,
       hasSite: !!form.adresse1Etablissement?.geoPoint,
     });
