@@ -253,6 +253,29 @@ test('receipts of every kind are attached, held against the amount, and taken of
   await expect(slides).toHaveCount(3);
 });
 
+test('an expense begun by hand goes on from a receipt, and is given up with it', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await field(page, 'justificatif')
+    .getByRole('button', { name: /receipt/i })
+    .last()
+    .click();
+  await page
+    .locator('ion-action-sheet')
+    .getByRole('button', { name: /My receipts/ })
+    .click();
+  await page.locator('ion-modal .pick-row', { hasText: '48.60' }).click();
+  await page.getByRole('button', { name: 'No match' }).click();
+  await expect(entry(page, 'montant')).toHaveValue('48.6');
+  await page.reload();
+  await expect(entry(page, 'montant')).toHaveValue('48.6');
+
+  const putBack = page.waitForRequest('**/back-edit-frais');
+  await page.locator('app-saisie-frais').getByRole('button', { name: 'Back' }).click();
+  expect((await putBack).postDataJSON()).toMatchObject({ isEdit: true, idNote: note(backEnd).id });
+  await expect(page).toHaveURL(/\/note\/\d+$/);
+});
+
 test('guests, another currency and VAT go with their expense', async ({ backEnd, page, signIn }) => {
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
   await add(page, 'Manual entry');

@@ -168,8 +168,9 @@ export class PreloadSaisieFraisService {
     }
     if (!this.idNature && !(await this.chooseNature(receipt?.ocrGroupeNature))) return false;
     this.origin = origin ?? OrigineSaisieFrais.GedJustif;
-    // The form itself prepares a receipt that it was given, and then loads its new state.
-    if (this.router.url !== FORM) await this.openForm();
+    // The form itself prepares a receipt that it was given, and then loads its new state; so does a reload.
+    if (this.router.url === FORM) history.replaceState({ ...history.state, prepared: this.prepared }, '');
+    else await this.openForm();
     return true;
   }
 
@@ -269,10 +270,13 @@ export class PreloadSaisieFraisService {
     return this.openForm();
   }
 
-  private async openForm(): Promise<void> {
+  private get prepared(): object {
     const { origin, idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature, idFraisRefuse } = this;
-    const prepared = { origin, idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature, idFraisRefuse };
-    await this.router.navigateByUrl(FORM, { state: { prepared } });
+    return { origin, idNote, idFrais, idDocGed, idHacienda, idFraisCarte, idNature, idFraisRefuse };
+  }
+
+  private async openForm(): Promise<void> {
+    await this.router.navigateByUrl(FORM, { state: { prepared: this.prepared } });
   }
 
   private async openNote(idNote: number): Promise<void> {
