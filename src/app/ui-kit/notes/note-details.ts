@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { TextKey } from '@app/core/texts/text-key';
 import type { TranslateService } from '@app/core/texts/translate.service';
 import type { FormatService } from '@app/domain/format/format.service';
@@ -52,18 +51,10 @@ function dateText({ dateImputation, typeAffichageDateSurNote }: Note, format: Fo
     case BY_MONTH:
       return format.formatDate(day, 'MMMM - YYYY');
     case BY_WEEK:
-      return weekText(day);
+      return format.formatDateImputation(day, BY_WEEK);
     default:
       return '';
   }
-}
-
-/** Week and year; the first days of January may still belong to the last week of the year before. */
-function weekText(day: string): string {
-  const date = dayjs(day);
-  const week = date.week();
-  const year = week >= 52 && date.month() === 0 ? date.year() - 1 : date.year();
-  return `${week}\u00a0-\u00a0${year}`;
 }
 
 /** The texts of some labels end with the colon of a running line. */
