@@ -30,7 +30,7 @@ describe('details of a note', () => {
     { type: 1, date: '2026-03-01T00:00:00Z', text: '01/03/2026' },
     { type: 2, date: '2026-03-01T00:00:00Z', text: 'mars - 2026' },
     { type: 3, date: '2021-01-01T00:00:00Z', text: '53 - 2020' },
-    { type: 3, date: '2024-12-31T00:00:00Z', text: '1 - 2024' },
+    { type: 3, date: '2024-12-31T00:00:00Z', text: '1 - 2025' },
     { type: 0, date: '2026-03-01T00:00:00Z', text: undefined },
   ])('shows the date $date as type $type asks', ({ type, date, text }) => {
     const dateZeph = shown({ typeAffichageDateSurNote: type, dateImputation: date }).get('dateZeph');
