@@ -24,8 +24,8 @@ test('a trip is followed booking by booking', async ({ page, signIn }) => {
   await rows(page).filter({ hasText: 'Vienna' }).click();
   await expect(page).toHaveURL(trip(FAIR));
   await expect(page.getByRole('heading', { name: 'Vienna' })).toBeVisible();
-  await expect(page.getByRole('button', { name: '4 security alerts' })).toBeVisible();
-  await expect(page.getByRole('button', { name: '2 services and documents' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '4 security alerts', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: '2 services and documents', exact: true })).toBeVisible();
 
   const flight = card(page, 'LX 2210');
   await expect(flight).toContainText(/Boarding\s*6:50 AM\s*Take-off\s*7:15 AM\s*Landing\s*9:20 AM\s*Terminal\s*2D/);
