@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { followScroll } from '@app/ui-kit/lists/follow-scroll';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { JustifRowComponent } from '../justif-row/justif-row.component';
 import { blankJustif } from '../justif-reading';
@@ -89,29 +90,17 @@ export class JustifListComponent {
   });
 
   constructor() {
-    afterNextRender(() => void this.followScroll());
+    afterNextRender(() => void followScroll(this.host, this.destroyRef, (...moved) => this.onMoved(...moved)));
   }
 
   protected isUnreadable(date: string): boolean {
     return date.startsWith(UNREADABLE);
   }
 
-  private async followScroll(): Promise<void> {
-    const scroller = await this.host.closest('ion-content')?.getScrollElement();
-    if (!scroller) return;
+  private onMoved(above: number, height: number): void {
     this.ahead.set(AHEAD);
-    const follow = () => {
-      const above = scroller.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
-      this.firstRow.set(Math.floor(above / this.heights.row));
-      this.rowsInSight.set(Math.ceil(scroller.clientHeight / this.heights.row) + 1);
-    };
-    const resized = new ResizeObserver(follow);
-    resized.observe(scroller);
-    scroller.addEventListener('scroll', follow, { passive: true });
-    this.destroyRef.onDestroy(() => {
-      resized.disconnect();
-      scroller.removeEventListener('scroll', follow);
-    });
+    this.firstRow.set(Math.floor(above / this.heights.row));
+    this.rowsInSight.set(Math.ceil(height / this.heights.row) + 1);
   }
 }
 

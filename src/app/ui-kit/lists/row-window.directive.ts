@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, ElementRef, afterNextRender, computed, inject, input, signal } from '@angular/core';
+import { followScroll } from './follow-scroll';
 import { rowWindow } from './row-window';
 
 /** Rows drawn in the first frame: enough for the screen below the head of a page. */
@@ -46,7 +47,7 @@ export class RowWindowDirective<T extends { readonly id: unknown }> {
   });
 
   constructor() {
-    afterNextRender(() => void this.followScroll());
+    afterNextRender(() => void followScroll(this.host, this.destroyRef, (...moved) => this.onMoved(...moved)));
   }
 
   /** Of what is drawn at this moment. Only asked while the user scrolls: nothing waits for a layout then. */
@@ -58,23 +59,11 @@ export class RowWindowDirective<T extends { readonly id: unknown }> {
     if (found.length) this.measured.set(new Map([...known, ...found]));
   }
 
-  private async followScroll(): Promise<void> {
-    const scroller = await this.host.closest('ion-content')?.getScrollElement();
-    if (!scroller || this.destroyRef.destroyed) return;
-    const follow = () => {
-      // Another page covers this one.
-      if (!scroller.clientHeight) return;
-      this.measure();
-      const above = scroller.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
-      this.from.set(above - AHEAD);
-      this.count.set(Math.ceil((scroller.clientHeight + 2 * AHEAD) / this.rowHeight()));
-    };
-    const resized = new ResizeObserver(follow);
-    resized.observe(scroller);
-    scroller.addEventListener('scroll', follow, { passive: true });
-    this.destroyRef.onDestroy(() => {
-      resized.disconnect();
-      scroller.removeEventListener('scroll', follow);
-    });
+  private onMoved(above: number, height: number): void {
+    // Another page covers this one.
+    if (!height) return;
+    this.measure();
+    this.from.set(above - AHEAD);
+    this.count.set(Math.ceil((height + 2 * AHEAD) / this.rowHeight()));
   }
 }

@@ -51,7 +51,7 @@ function dateText({ dateImputation, typeAffichageDateSurNote }: Note, format: Fo
     case BY_MONTH:
       return format.formatDate(day, 'MMMM - YYYY');
     case BY_WEEK:
-      return format.formatDateImputation(day, BY_WEEK);
+      return format.formatDateImputation(day, BY_WEEK).replaceAll(' ', '\u00a0');
     default:
       return '';
   }
