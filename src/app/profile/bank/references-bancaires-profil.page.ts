@@ -16,7 +16,7 @@ import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
-import { MENU } from '../save-profil.service';
+import { MENU } from '@app/domain/people/save-profil.service';
 import { BankFormStore } from './bank-form.store';
 import { ADDRESS_LINES } from './type-compte';
 

@@ -1,20 +1,14 @@
 import { type Signal, computed, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { FieldConfig } from '@app/core/forms/field-config';
 import { type FieldValues, withValues } from '@app/core/forms/with-values';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { Loaded } from '@app/core/http/loaded';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { SaveProfilService } from '../save-profil.service';
+import { SaveProfilService } from '@app/domain/people/save-profil.service';
+import type { Problems } from '@app/ui-kit/forms/problems';
 import { AddressEntryService } from './address-entry.service';
 import type { AddressFields, PostalAddress } from './postal-address';
-
-/** What is wrong, by the field. */
-export type Problems = Readonly<Record<string, string | undefined>>;
-
-export const isMissing = ({ isObligatoire, value }: FieldConfig): boolean =>
-  isObligatoire && (value === null || value === undefined || value === '');
 
 /** One half of the contact page: details that are loaded, changed and saved together, with their postal address. */
 export abstract class DetailsStore<Form extends object = object> {

@@ -5,8 +5,9 @@ import type { FieldValues } from '@app/core/forms/with-values';
 import type { TypeCompte } from '@app/domain/people/banque.records';
 import type { SaisieInfoPerso } from '@app/domain/people/coordonnees.records';
 import { ProfilService } from '@app/domain/people/profil.service';
-import { loadedModel } from '../loaded-model';
-import { DetailsStore, type Problems, isMissing } from './details-store';
+import { loadedModel } from '@app/domain/people/loaded-model';
+import { type Problems, isMissing } from '@app/ui-kit/forms/problems';
+import { DetailsStore } from './details-store';
 import { infosPersosOf } from './infos-envoyees';
 import type { AddressFields, PostalAddress } from './postal-address';
 

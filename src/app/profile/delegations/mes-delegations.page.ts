@@ -19,7 +19,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { MENU } from '../save-profil.service';
+import { MENU } from '@app/domain/people/save-profil.service';
 import { ACCES_TEXTS, droitsText } from './delegation-texts';
 
 /** Those whom the user lets act in his name. */

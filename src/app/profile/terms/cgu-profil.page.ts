@@ -12,7 +12,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { MENU } from '../save-profil.service';
+import { MENU } from '@app/domain/people/save-profil.service';
 
 /** Where the terms of use can be read, and the way to withdraw the consent to them. */
 @Component({
