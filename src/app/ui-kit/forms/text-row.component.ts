@@ -28,8 +28,8 @@ import { FieldRowBase } from './field-row-base';
           #entry
           autocomplete="off"
           [id]="inputId"
-          [attr.inputmode]="isEmail() ? 'email' : null"
-          [attr.autocapitalize]="isEmail() ? 'none' : null"
+          [attr.inputmode]="keyboard()"
+          [attr.autocapitalize]="keyboard() === 'email' ? 'none' : null"
           [attr.aria-describedby]="error() ? line.id : null"
           [attr.aria-invalid]="!!error() || null"
           [attr.aria-required]="field().isObligatoire || null"
@@ -55,7 +55,8 @@ import { FieldRowBase } from './field-row-base';
 export class TextRowComponent extends FieldRowBase {
   /** Follows every letter. */
   readonly text = model<string | null>();
-  readonly isEmail = input(false, { transform: booleanAttribute });
+  /** The keyboard that the phone shows: `decimal` has the comma, `numeric` the digits alone. */
+  readonly keyboard = input<'decimal' | 'email' | 'numeric'>();
   readonly isLocked = input(false, { transform: booleanAttribute });
   readonly canClear = input(false, { transform: booleanAttribute });
   /** The text was changed and the user is done with it. */
