@@ -6,7 +6,7 @@ import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { EtatPrestation, type Prestation } from '@app/domain/travel/prestation.records';
 import { CurrencyFormatPipe, DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { CellComponent } from '../timeline/cell.component';
+import { CellComponent } from '@app/ui-kit/travel/cell.component';
 
 const ICONS: Readonly<Partial<Record<EtatPrestation, { name: string; color: string }>>> = {
   [EtatPrestation.Demande]: { name: 'ellipse', color: 'dark' },
@@ -27,7 +27,7 @@ const NO_DATE = '0001-01-01T00:00:00Z';
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
-  styleUrls: ['./document-card.component.scss', '../cells.scss'],
+  styleUrls: ['./document-card.component.scss', '../../ui-kit/travel/cells.scss'],
   imports: [CellComponent, CurrencyFormatPipe, DateUtcPipe, IonButton, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { VoyageResume } from '@app/domain/travel/travel.records';
-import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
+import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { VoyageMarkComponent } from '@app/ui-kit/travel/voyage-mark.component';
 import { VoyageStateComponent } from '../voyage-state/voyage-state.component';
 
 /** A trip in the list. */
@@ -10,7 +11,7 @@ import { VoyageStateComponent } from '../voyage-state/voyage-state.component';
   selector: 'app-voyage-card',
   templateUrl: './voyage-card.component.html',
   styleUrl: './voyage-card.component.scss',
-  imports: [DateUtcPipe, IonIcon, TranslateOneOrManyPipe, TranslatePipe, VoyageStateComponent],
+  imports: [DateUtcPipe, IonIcon, TranslatePipe, VoyageMarkComponent, VoyageStateComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VoyageCardComponent {

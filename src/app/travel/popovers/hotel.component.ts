@@ -3,9 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import type { ProchainHotel } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { AddressComponent } from '../address.component';
-import { CellComponent } from '../timeline/cell.component';
-import { TravelHorsPolitiqueComponent } from './hors-politique.component';
+import { AddressComponent } from '@app/ui-kit/travel/address.component';
+import { CellComponent } from '@app/ui-kit/travel/cell.component';
+import { TravelHorsPolitiqueComponent } from '@app/ui-kit/travel/hors-politique.component';
 
 /** The next hotel of a trip. */
 @Component({

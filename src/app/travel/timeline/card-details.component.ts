@@ -3,7 +3,7 @@ import type { Prestation, PrestationDetails } from '@app/domain/travel/prestatio
 import { CurrencyFormatPipe, DossierFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { CardKind } from './card-kind';
-import { CellComponent } from './cell.component';
+import { CellComponent } from '@app/ui-kit/travel/cell.component';
 
 /** The rest of a card, once its traveller has asked for it. */
 @Component({

@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { FormatService } from '@app/domain/format/format.service';
 import { type Prestation, TypeAffichageJournee } from '@app/domain/travel/prestation.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { AddressComponent } from '../address.component';
-import { StopsComponent } from './stops.component';
+import { AddressComponent } from '@app/ui-kit/travel/address.component';
+import { StopsComponent } from '@app/ui-kit/travel/stops.component';
 
 const { JourneeEntiere, UnJourAvecHeures, PlusieursJoursAvecHeures } = TypeAffichageJournee;
 
@@ -15,13 +15,13 @@ const { JourneeEntiere, UnJourAvecHeures, PlusieursJoursAvecHeures } = TypeAffic
     @if (isWholeDay()) {
       <span>{{ 'journeeEntiere' | translate }}</span>
     } @else {
-      <app-stops [from]="start()" [to]="end()" end="ellipse-outline" />
+      <qel-stops [from]="start()" [to]="end()" end="ellipse-outline" />
     }
     <b class="capitals">{{ presta().libelle }}</b>
     @if (presta().adresse?.formattedAddress; as address) {
       <span class="line">
         <ion-icon name="location-outline" aria-hidden="true" />
-        <app-address [address]="address" />
+        <qel-address [address]="address" />
       </span>
     }
   `,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CategorieTypePresta, type Prestation, type PrestationDetails } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
-import { CellComponent } from './cell.component';
+import { CellComponent } from '@app/ui-kit/travel/cell.component';
 
 /** Bookings and services of the company's own kinds. Their labels come with them. */
 @Component({
@@ -9,24 +9,24 @@ import { CellComponent } from './cell.component';
   template: `
     @let more = details();
     <div class="cells halves">
-      <app-cell [text]="more?.libelleDateDebut" [value]="more?.dateDebut | qelDateUtc: 'L LT'" always />
+      <qel-cell [text]="more?.libelleDateDebut" [value]="more?.dateDebut | qelDateUtc: 'L LT'" always />
       @if (isService()) {
-        <app-cell [text]="hasEnd() ? more?.libelleDateFin : ''" [value]="more?.dateFin | qelDateUtc: 'L LT'" always />
+        <qel-cell [text]="hasEnd() ? more?.libelleDateFin : ''" [value]="more?.dateFin | qelDateUtc: 'L LT'" always />
         @if (more?.isVilleVisible) {
-          <app-cell [text]="more?.libelleVille" [value]="more?.villeDebut?.nom" always />
+          <qel-cell [text]="more?.libelleVille" [value]="more?.villeDebut?.nom" always />
         }
       } @else {
         @if (hasEnd()) {
-          <app-cell [text]="more?.libelleDateFin" [value]="more?.dateFin | qelDateUtc: 'L LT'" always />
+          <qel-cell [text]="more?.libelleDateFin" [value]="more?.dateFin | qelDateUtc: 'L LT'" always />
         }
-        <app-cell [text]="more?.libelleVilleDepart" [value]="more?.villeDebut?.nom" always />
-        <app-cell [text]="more?.libelleVilleArrivee" [value]="more?.villeFin?.nom" always />
+        <qel-cell [text]="more?.libelleVilleDepart" [value]="more?.villeDebut?.nom" always />
+        <qel-cell [text]="more?.libelleVilleArrivee" [value]="more?.villeFin?.nom" always />
       }
       @if (more?.isClasseVisible && isSet(more?.classe?.code)) {
-        <app-cell [text]="more?.libelleClasse" [value]="more?.classe?.libelle" always />
+        <qel-cell [text]="more?.libelleClasse" [value]="more?.classe?.libelle" always />
       }
       @if (more?.isCompagnieVisible && isSet(more?.compagnie?.code)) {
-        <app-cell [text]="more?.libelleCompagnie" [value]="more?.compagnie?.libelle" always />
+        <qel-cell [text]="more?.libelleCompagnie" [value]="more?.compagnie?.libelle" always />
       }
     </div>
   `,

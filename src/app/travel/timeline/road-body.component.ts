@@ -10,9 +10,9 @@ import {
 } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { AddressComponent } from '../address.component';
-import { CellComponent } from './cell.component';
-import { StopsComponent } from './stops.component';
+import { AddressComponent } from '@app/ui-kit/travel/address.component';
+import { CellComponent } from '@app/ui-kit/travel/cell.component';
+import { StopsComponent } from '@app/ui-kit/travel/stops.component';
 
 const { JourneeEntiere, UnJourAvecHeures, PlusieursJours, PlusieursJoursAvecHeures } = TypeAffichageJournee;
 

@@ -6,7 +6,7 @@ import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-aler
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmpreinteCarboneEstimationComponent } from '../empreinte-carbone/empreinte-carbone-estimation.component';
-import { TravelHorsPolitiqueComponent } from '../popovers/hors-politique.component';
+import { TravelHorsPolitiqueComponent } from '@app/ui-kit/travel/hors-politique.component';
 import { StatusComponent } from '../popovers/status.component';
 import { CardDetailsComponent } from './card-details.component';
 import { cardKind } from './card-kind';

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { AddressComponent } from '../address.component';
+import { AddressComponent } from './address.component';
 
 /** From one place or time to another. */
 @Component({
-  selector: 'app-stops',
+  selector: 'qel-stops',
   template: `
     <ion-icon name="ellipse-outline" aria-hidden="true" />
     @if (onMap()) {
-      <app-address [address]="from()" />
+      <qel-address [address]="from()" />
     } @else {
       <span>{{ from() }}</span>
     }
@@ -19,7 +19,7 @@ import { AddressComponent } from '../address.component';
     }
     <ion-icon class="last" [name]="end()" aria-hidden="true" />
     @if (onMap()) {
-      <app-address class="last" [address]="to()" />
+      <qel-address class="last" [address]="to()" />
     } @else {
       <span class="last">{{ to() }}</span>
     }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** A value under its small label. Without a value there is nothing to see. */
 @Component({
-  selector: 'app-cell',
+  selector: 'qel-cell',
   template: `
     @if (isShown()) {
       <small>{{ text() ?? (label() | translate) }}</small>

@@ -3,7 +3,7 @@ import { MapSearchService } from './map-search.service';
 
 /** An address that a tap shows on the map. */
 @Component({
-  selector: 'app-address',
+  selector: 'qel-address',
   template: `
     @if (address(); as text) {
       <button type="button" (click)="map.search(text)">{{ text }}</button>
