@@ -20,7 +20,8 @@ export default defineConfig({
     locale: 'en-US',
     serviceWorkers: 'block',
     permissions: ['camera'],
-    trace: 'retain-on-failure',
+    // Without the film, which slows every test down.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: chromiumPath(),
       args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],

@@ -73,9 +73,11 @@ export const test = base.extend<Options & Fixtures>({
 
   baseURL: ({ backEnd }, use) => use(backEnd.url),
 
-  // Pages and windows come at once: nothing to wait for, and never two pages at a time.
+  // Pages and windows come at once: nothing to wait for, and never two pages at a time. The areas that a test does not
+  // visit stay where they are: loading them ahead makes most of a page's requests.
   page: async ({ page }, use) => {
     await page.addInitScript(() => {
+      window.requestIdleCallback = () => 0;
       // A frame of another site may have no storage.
       if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
     });

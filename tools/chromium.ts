@@ -3,23 +3,33 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { chromium } from '@playwright/test';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The browser without its windows: tests run faster in it. */
+const SHELL = 'chromium-headless-shell';
+const FULL = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-/** The browser found on PATH; undefined leaves the choice to the test tool's own download. */
-export function chromiumPath(): string | undefined {
+function onPath(names: string[]): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find((file) => existsSync(file));
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file));
 }
 
-/** Installs a browser where there is none: the system's own package when we may, else the test tool's download. */
-export function installChromium(): boolean {
-  const isThere = () => !!chromiumPath() || existsSync(chromium.executablePath());
-  if (isThere()) return true;
+/** The quickest browser found on PATH; undefined leaves the choice to the test tool's own download. */
+export const chromiumPath = (): string | undefined => onPath([SHELL, ...FULL]);
 
-  console.log('No Chromium on PATH: installing one for the browser tests.');
+/** The browser that people use, for what is measured. */
+export const fullChromiumPath = (): string | undefined => onPath(FULL);
+
+/** Installs what the browser tests run in: the system's own package when we may, else the test tool's download. */
+export function installChromium(): boolean {
+  if (onPath([SHELL])) return true;
+
+  const isThere = () => !!chromiumPath() || existsSync(chromium.executablePath());
   const run = (command: string, ...args: string[]) => spawnSync(command, args, { stdio: 'inherit' }).status === 0;
+  const install = (name: string) => run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', name);
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    if (run('apt-get', 'update', '-qq')) run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', 'chromium');
+    console.log('Installing a browser for the tests.');
+    run('apt-get', 'update', '-qq');
+    // Not every system has the package; the full browser does as well, only slower.
+    if (!install(SHELL) && !isThere()) install('chromium');
   }
   if (!isThere()) run('npx', 'playwright', 'install', 'chromium');
   return isThere();

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { startBackEnd } from '../../back-end/app.ts';
-import { chromiumPath } from '../chromium.ts';
+import { fullChromiumPath } from '../chromium.ts';
 import { Bench, type Measure } from './measure.ts';
 
 const built = new URL('../../dist/app/browser', import.meta.url).pathname;
@@ -13,7 +13,7 @@ if (!existsSync(built)) {
 }
 
 const backEnd = await startBackEnd({ staticFolder: built });
-const browser = await chromium.launch({ executablePath: chromiumPath() });
+const browser = await chromium.launch({ executablePath: fullChromiumPath() });
 try {
   for (const file of readdirSync(measures)) {
     const { default: measure } = (await import(new URL(file, measures).href)) as { default: Measure };
