@@ -73,26 +73,26 @@ describe('PagedList', () => {
     if (count > 40) await list.next();
     for (const id of removed) {
       remove(id);
-      list.delete(({ idNote }) => idNote !== id);
+      await list.delete({ idNote: id });
     }
     expect(list.pagination?.nbRecordsTotal).toBe(count - removed.length);
     await toTheEnds(list);
     expect(ids(list)).toEqual(upTo(count).filter((id) => !removed.includes(id)));
   });
 
-  it('loses no row to a removal while the next page is on its way', async () => {
-    const { load, remove } = backEnd(60);
+  it.each([60, 41, 40])('loses no row of %i to a removal while the next page is on its way', async (count) => {
+    const { load, remove } = backEnd(count);
     const slow = new Subject<PagedResult<Note>>();
     const list = newList();
     await list.first((number) => (slow.closed || number !== 2 ? load(number) : slow));
     const next = list.next();
     remove(5);
-    list.delete(({ idNote }) => idNote !== 5);
+    await list.delete({ idNote: 5 });
     load(2).subscribe(slow);
     await next;
     slow.unsubscribe();
     await toTheEnds(list);
-    expect(ids(list).sort((a, b) => a - b)).toEqual(upTo(60).filter((id) => id !== 5));
+    expect(ids(list).sort((a, b) => a - b)).toEqual(upTo(count).filter((id) => id !== 5));
   });
 
   it('leaves everything alone when a further page fails, and asks for it again', async () => {

@@ -125,7 +125,8 @@ export class PagedList<T> {
       this.pageDown = Math.max(pageDown, page);
       isLast = this.isLast(page, answer, page <= pageDown || rows.length > 0);
     }
-    this.below.set(isLast ? 'end' : 'more');
+    // A row deleted meanwhile may have let another one slip from this page into those before it.
+    this.below.set(isLast && !this.slid ? 'end' : 'more');
   }
 
   /** Puts the page before the first one on top. */
@@ -144,18 +145,20 @@ export class PagedList<T> {
     this.above.set(page > 1 ? 'more' : 'end');
   }
 
-  /** Keeps the rows for which the test holds, after the back-end has taken one out of the list. */
-  delete(keep: (item: T) => boolean): void {
-    const before = this.rows();
-    const after = before.filter(keep);
-    this.rows.set(after);
-    this.slid += before.length - after.length;
+  /** After the back-end has taken a row out of the list: it goes, and what moves up into its place is asked for. */
+  async delete(row: T): Promise<void> {
+    const left = this.rows().filter((each) => this.idOf(each) !== this.idOf(row));
+    // Another search may have taken the place of the one that had it.
+    if (left.length === this.rows().length) return;
+    this.rows.set(left);
+    this.slid++;
     this.stale = Math.min(this.stale, this.pageDown + 1 - Math.ceil(this.slid / this.pageSize));
     const less = (total?: number) => total && total - 1;
     this.lastPagination.update(
       (last) =>
         last && { ...last, nbRecordsTotal: less(last.nbRecordsTotal), nbTotalRecords: less(last.nbTotalRecords) },
     );
+    await this.next();
   }
 
   /** Null for a page that could not be had; services answer a failed call with a page without pagination. */

@@ -1,6 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, Observable, of, throwError } from 'rxjs';
-import { ActionService, Refusal } from './action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from './action.service';
 import { DialogService } from './dialog.service';
 import { ToastService } from './toast.service';
 
@@ -40,4 +42,14 @@ it.each<[why: string, work: () => Promise<unknown> | Observable<unknown>, text: 
   expect(await actions.run(work)).toBeUndefined();
   expect(toasts).toEqual([text]);
   expect(await actions.run(() => of(1))).toBe(1);
+});
+
+it('tells of a failure in the words of the action, unless the back-end has its own', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await actions.run(() => EMPTY, 'errSaveExpense');
+  await actions.run(
+    () => throwError(() => new HttpErrorResponse({ status: 400, error: { message: 'The report is closed' } })),
+    'errSaveExpense',
+  );
+  expect(toasts).toEqual(['errSaveExpense', 'The report is closed']);
 });

@@ -1,11 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, firstValueFrom, isObservable } from 'rxjs';
+import { Refusal, reasonOf } from '@app/core/http/refusal';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DialogService } from './dialog.service';
 import { ToastService } from './toast.service';
-
-/** To be thrown by an action when the back-end says why it refused; the text comes translated. */
-export class Refusal extends Error {}
 
 /** What a tap sets going: saving, deleting, deciding, opening what has to be loaded first. */
 @Injectable({ providedIn: 'root' })
@@ -17,10 +16,10 @@ export class ActionService {
 
   /**
    * Covers the page until the work is done, and resolves with its result. Resolves with nothing when it failed, which
-   * the user is told, and when another action is still under way: that was a second tap. So ask questions before, and
-   * let the work itself call no second action.
+   * the user is told in the back-end's words or else in the given ones, and when another action is still under way: that
+   * was a second tap. So ask questions before, and let the work itself call no second action.
    */
-  async run<T>(work: () => Promise<T> | Observable<T>): Promise<T | undefined> {
+  async run<T>(work: () => Promise<T> | Observable<T>, failure: TextKey = 'errHappen'): Promise<T | undefined> {
     if (this.running) return undefined;
     this.running = true;
     try {
@@ -30,8 +29,7 @@ export class ActionService {
       });
     } catch (error) {
       if (!(error instanceof Refusal)) console.error('action failed', error);
-      const text = error instanceof Refusal && error.message;
-      this.toast.error(text || this.translate.translate('errHappen'));
+      this.toast.error(reasonOf(error) || this.translate.translate(failure));
       return undefined;
     } finally {
       this.running = false;

@@ -22,6 +22,13 @@ interface InputOf<Value> {
   readonly [SIGNAL]: { readonly transformFn: ((value: Value) => unknown) | undefined };
 }
 
+/** What a component can be given; which inputs it requires, its type does not say. */
+export type InputsOf<Component> = {
+  readonly [
+    Name in keyof Component as Component[Name] extends InputOf<never> ? Name : never
+  ]?: Component[Name] extends InputOf<infer Value> ? Value : never;
+};
+
 /** Loads a component that has the inputs of its key. */
 export type Screen<Inputs extends object = object> = () => Promise<
   Type<{ readonly [Name in keyof Inputs]-?: InputOf<Required<Inputs>[Name]> }>

@@ -1,5 +1,5 @@
 import { type Type, inject } from '@angular/core';
-import type { ModalKey } from './modal-key';
+import type { InputsOf, ModalKey } from './modal-key';
 import { SCREENS } from './screens';
 
 /** How a screen was left. The role "select" brings a choice, null for "none"; any other role changes nothing. */
@@ -46,7 +46,11 @@ export abstract class ScreenOpener<Look extends object> {
   }
 
   /** The same for a component that only its opener knows. */
-  show<Answer>(component: Type<unknown>, inputs?: object, look?: Look & Opening): Promise<ModalResult<Answer>> {
+  show<Component, Answer>(
+    component: Type<Component>,
+    inputs?: InputsOf<Component>,
+    look?: Look & Opening,
+  ): Promise<ModalResult<Answer>> {
     return this.once(component, () => Promise.resolve(component), inputs, look);
   }
 

@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, firstValueFrom } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 

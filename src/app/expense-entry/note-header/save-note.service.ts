@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';

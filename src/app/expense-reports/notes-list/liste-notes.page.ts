@@ -107,12 +107,9 @@ export class ListeNotesPage {
     await this.nav.navigateForward(`/expense-saisie/${page}/${idNote}`);
   }
 
-  protected async alertConfirm({ idNote }: NoteResume): Promise<void> {
-    if (!(await this.deletion.ask('supprNote')) || !(await this.deletion.delete(idNote))) return;
-    const list = this.pagination();
-    list.delete((note) => note.idNote !== idNote);
-    // The rows behind have moved up into the pages that are already there.
-    void list.next();
+  protected async alertConfirm(note: NoteResume): Promise<void> {
+    if (!(await this.deletion.ask('supprNote')) || !(await this.deletion.delete(note.idNote))) return;
+    await this.pagination().delete(note);
   }
 
   protected async onAddNote(): Promise<void> {

@@ -111,19 +111,14 @@ export class FraisRefusesPage {
       return;
     }
     const { role } = await this.modals.show(DetailsFraisRefuseComponent, { frais, idNote: this.idNote() });
-    if (role === 'delete') this.drop(frais);
+    if (role === 'delete') await this.pagination.delete(frais);
   }
 
   protected async alertConfirm(frais: FraisRefuse): Promise<void> {
-    if (await this.deletion.delete(frais)) this.drop(frais);
+    if (await this.deletion.delete(frais)) await this.pagination.delete(frais);
   }
 
   protected onBack(): void {
     void this.backService.back(`/expense-saisie/note/${this.idNote()}`);
-  }
-
-  private drop({ id }: FraisRefuse): void {
-    this.pagination.delete((frais) => frais.id !== id);
-    void this.pagination.next();
   }
 }

@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
 import { ResultStatus } from '@app/core/http/envelopes';
-import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';

@@ -8,7 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { LaunchService } from '@app/login/launch/launch.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -59,7 +59,8 @@ export class LoginQrCodePage {
   private async scan(): Promise<string | null | undefined> {
     const { LecteurQrCodeComponent } = await import('../lecteur-qr-code/lecteur-qr-code.component');
     const look = { cssClass: 'barcode-scanning-modal', showBackdrop: false };
-    return (await this.modals.show<string>(LecteurQrCodeComponent, {}, look)).data;
+    const { data }: ModalResult<string> = await this.modals.show(LecteurQrCodeComponent, {}, look);
+    return data;
   }
 
   private async signIn(text: string): Promise<void> {

@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import { ActionService, Refusal } from '@app/core/overlays/action.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 
 /** Creates or corrects a professional whom the directory does not know. */
 @Injectable({ providedIn: 'root' })

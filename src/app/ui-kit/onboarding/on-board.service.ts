@@ -1,6 +1,7 @@
 import { Injectable, type Type, inject } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import type { TypeOnBoardMaNote } from '@app/domain/home/onboarding.records';
+import type { InputsOf } from '@app/core/overlays/modal-key';
 import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
 import type { ActionPhoto } from '@app/domain/people/profil.service';
 import { parseStored } from '@app/core/storage/json';
@@ -32,7 +33,7 @@ export class OnBoardService {
     if (!(await this.isFirstTime('firstTimeCamera'))) return actionPhoto;
 
     const { OnboardModalComponent } = await import('./onboard-modal.component');
-    const { data, role } = await this.open<ActionPhoto>(OnboardModalComponent, { actionPhoto });
+    const { data, role }: ModalResult<ActionPhoto> = await this.open(OnboardModalComponent, { actionPhoto });
     if (role === 'backdrop') return ChoixOnboardCamera.backdrop;
     if (data !== 0 && data !== 1) return undefined;
     void this.storage.set('firstTimeCamera', 'false');
@@ -57,11 +58,11 @@ export class OnBoardService {
     void this.explain(`firstTimeFaireMaNote${type}`, 'true', load, { type });
   }
 
-  private async explain(
+  private async explain<Card>(
     key: string,
     seen: 'true' | 'false',
-    load: () => Promise<Type<unknown>>,
-    inputs?: Record<string, unknown>,
+    load: () => Promise<Type<Card>>,
+    inputs?: InputsOf<Card>,
   ): Promise<void> {
     if (!this.applies() || this.explaining.has(key)) return;
     this.explaining.add(key);
@@ -90,7 +91,7 @@ export class OnBoardService {
     return parseStored<unknown>(await this.storage.get(key), null);
   }
 
-  private open<T>(component: Type<unknown>, inputs?: Record<string, unknown>): Promise<ModalResult<T>> {
+  private open<Card, Answer>(component: Type<Card>, inputs?: InputsOf<Card>): Promise<ModalResult<Answer>> {
     return this.modals.show(component, inputs, {
       cssClass: 'onboard-modal',
       initialBreakpoint: 1,

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import type { ModalResult } from '@app/core/overlays/modal.service';
 import { PopoverService } from '@app/core/overlays/popover.service';
 import { type MarqueurFrais, StatutMarqueur } from '@app/domain/notes/frais.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -45,7 +46,7 @@ export class MarqueurButtonComponent {
   protected async onOpenMarqueur(event: Event): Promise<void> {
     const inputs = { marqueur: this.marqueur()?.statut, idNote: this.idNote(), idFrais: this.idFrais() };
     const look = { event, cssClass: 'popover-menu-note' };
-    const { data, role } = await this.popovers.show<MarqueurFrais>(MenuMarqueurComponent, inputs, look);
+    const { data, role }: ModalResult<MarqueurFrais> = await this.popovers.show(MenuMarqueurComponent, inputs, look);
     if (role === 'success' && data) this.marqueurChange.emit(data);
   }
 }

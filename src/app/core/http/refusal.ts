@@ -1,0 +1,38 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+/** The back-end's no. Its message is for the user; empty when the back-end gave no reason. */
+export class Refusal extends Error {}
+
+/** What the envelopes have in common: each says in its own way whether something was done, and if not, why. */
+interface Answer<T> {
+  success?: boolean;
+  data?: T | null;
+  message?: string | null;
+  errorMessages?: readonly string[] | null;
+
+  /** 0 is success too. */
+  status?: string | number;
+  sData?: T | null;
+  fData?: unknown;
+  messages?: readonly { message: string }[] | null;
+}
+
+/** The data of an answer that says yes. A no is thrown as a `Refusal`. */
+export function accepted<T>(answer: Answer<T>): T | undefined {
+  const isDone = answer.success ?? (answer.status === 'success' || answer.status === 0);
+  if (!isDone) throw new Refusal(wordsOf(answer) || wordsOf(answer.fData));
+  return answer.data ?? answer.sData ?? undefined;
+}
+
+/** The back-end's own words for what went wrong, if it had any: also an answer with an error status can carry them. */
+export function reasonOf(error: unknown): string {
+  if (error instanceof Refusal) return error.message;
+  // Without a status there was no answer, and the message would be the browser's.
+  return error instanceof HttpErrorResponse && error.status ? wordsOf(error.error) : '';
+}
+
+function wordsOf(answer: unknown): string {
+  const { errorMessages, message, messages } = (answer ?? {}) as Answer<unknown>;
+  const several = errorMessages ?? messages?.map((each) => each.message) ?? [];
+  return typeof message === 'string' && message ? message : several.join(' ');
+}
