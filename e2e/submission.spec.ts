@@ -14,7 +14,7 @@ const foot = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) > * i
 /** Beside the button, where a thumb lands too. */
 const EDGE = { x: 3, y: 3 };
 const alert = (page: Page) => page.locator('ion-alert');
-const step = (page: Page, text: string) => page.locator('app-step-title', { hasText: text }).last();
+const step = (page: Page, text: string) => page.locator('qel-step-title', { hasText: text }).last();
 
 /** Counts the calls that hand a note in. */
 function countSubmissions(page: Page) {

@@ -1,10 +1,6 @@
 import { Component, inject, input, numberAttribute, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import type { SortState } from '@app/core/sort-state';
@@ -14,12 +10,12 @@ import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
 import type { Frais } from '@app/domain/notes/frais.records';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { DELETE_OPTION, type SwipeOption } from '@app/ui-kit/lists/swipe-row.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { FIRST_SORT, FraisListComponent, type SwipeOptionOf } from '../frais-list/frais-list.component';
 import { NoteMenuService } from '../note-menu/note-menu.service';
@@ -47,15 +43,11 @@ const isDuplicable = (frais: Frais): boolean =>
     EmptyNoteComponent,
     FraisBarComponent,
     FraisListComponent,
-    IonButton,
     IonContent,
-    IonFooter,
     IonHeader,
-    IonIcon,
-    IonToolbar,
     LoadFailedComponent,
     NoteToolbarComponent,
-    TranslatePipe,
+    SubmitFooterComponent,
   ],
   providers: [OpenNote],
 })

@@ -4,15 +4,15 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { ActionService } from '@app/core/overlays/action.service';
 import { TypeDepassement } from '@app/domain/approval/limits.records';
 import { WkfContext } from '@app/domain/approval/wkf-context';
+import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { LimitGroupsComponent } from '../parts/limit-groups.component';
 import { LimitsService } from '../parts/limits.service';
-import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
-import { SubmitFooterComponent } from '../parts/submit-footer.component';
 import { StepBackService } from '../step-back.service';
 
 /** The cumulative limits that a note exceeds: warnings let it pass, the others do not. */
@@ -25,7 +25,7 @@ import { StepBackService } from '../step-back.service';
     <ion-content>
       <qel-bandeau-travailler-pour />
       <qel-details-note-header [note]="context.note()" [collapsable]="false" />
-      <app-step-title
+      <qel-step-title
         [text]="
           context.note()?.limitesEnCumulSurNote?.length ?? 0
             | translateOneOrMany: 'limitesEnCumulSingle' : 'limitesEnCumul'
@@ -33,7 +33,7 @@ import { StepBackService } from '../step-back.service';
       />
       <app-limit-groups [limites]="rows()" (open)="limits.detailsLimites($event)" />
     </ion-content>
-    <app-submit-footer (next)="onSoumettre()" />
+    <qel-submit-footer (next)="onSoumettre()" />
   `,
   imports: [
     BandeauTravaillerPourComponent,

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, concat, map, switchMap, toArray } from 'rxjs';
+import { preferred } from '@app/domain/approval/circuit-rules';
 import { ExpenseSaisieWorkflowService } from '@app/domain/approval/expense-saisie-workflow.service';
 import { LimitesEnCumulService } from '@app/domain/approval/limites-en-cumul.service';
 import type { LimiteCumul } from '@app/domain/approval/limits.records';
@@ -7,8 +8,7 @@ import type { SaisieWorkflow } from '@app/domain/approval/workflow.records';
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import type { Frais } from '@app/domain/notes/frais.records';
 import type { Note } from '@app/domain/notes/notes.records';
-import { preferred } from '../circuit/circuit-rules';
-import { CircuitService } from '../circuit/circuit.service';
+import { CircuitService } from '../circuit.service';
 
 export interface NoteToSubmit {
   note: Note;

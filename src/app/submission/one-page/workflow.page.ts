@@ -6,25 +6,26 @@ import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
 import { SecondTapsService } from '@app/core/overlays/second-taps.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { isDroppedOnOnePage } from '@app/domain/approval/circuit-rules';
 import { ExpenseSaisieNoteAvanceService } from '@app/domain/approval/expense-saisie-note-avance.service';
 import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { SignatoryChoiceService } from '@app/domain/approval/signatory-choice.service';
 import type { EtapeSaisieWorkflow } from '@app/domain/approval/workflow.records';
 import { CircuitRowComponent } from '@app/ui-kit/approval/circuit-row.component';
+import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { AdvancesAlertService } from '../advances-step/advances-alert.service';
-import { isDroppedOnOnePage } from '../circuit/circuit-rules';
-import { CircuitService, withEtape } from '../circuit/circuit.service';
+import { withEtape } from '../circuit.service';
 import { NoteSendingService } from '../note-sending.service';
 import { BlockingReceiptsService } from '../parts/blocking-receipts.service';
 import { LimitGroupsComponent } from '../parts/limit-groups.component';
 import { LimitsService } from '../parts/limits.service';
 import { MissingReceiptsComponent } from '../parts/missing-receipts.component';
-import { StepTitleComponent } from '../parts/step-title.component';
-import { SubmitFooterComponent } from '../parts/submit-footer.component';
 import { StepBackService } from '../step-back.service';
 import { type NoteToSubmit, NoteToSubmitService } from './note-to-submit.service';
 
@@ -32,7 +33,6 @@ import { type NoteToSubmit, NoteToSubmitService } from './note-to-submit.service
 @Component({
   selector: 'app-workflow',
   templateUrl: './workflow.page.html',
-  styleUrl: '../circuit/circuit.scss',
   imports: [
     CircuitRowComponent,
     DetailsNoteHeaderComponent,
@@ -55,11 +55,11 @@ export class WorkflowPage {
   private readonly actions = inject(ActionService);
   private readonly advances = inject(AdvancesAlertService);
   private readonly avances = inject(ExpenseSaisieNoteAvanceService);
-  private readonly circuit = inject(CircuitService);
   private readonly loading = inject(NoteToSubmitService);
   private readonly receipts = inject(BlockingReceiptsService);
   private readonly secondTaps = inject(SecondTapsService);
   private readonly sending = inject(NoteSendingService);
+  private readonly signatories = inject(SignatoryChoiceService);
   private readonly steps = inject(StepBackService);
   private readonly translate = inject(TranslateService);
   protected readonly limits = inject(LimitsService);
@@ -101,8 +101,8 @@ export class WorkflowPage {
     ];
   }
 
-  protected async selectSignataire({ numero, ...etape }: EtapeSaisieWorkflow): Promise<void> {
-    const signataire = await this.circuit.selectSignataire({ numero, ...etape });
+  protected async selectSignataire({ numero, signataires }: EtapeSaisieWorkflow): Promise<void> {
+    const signataire = await this.signatories.choose(signataires);
     if (!signataire) return;
     this.loaded.value.update(
       (model) => model && { ...model, workflow: withEtape(model.workflow, numero, { signataire }) },

@@ -2,15 +2,15 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { WkfContext } from '@app/domain/approval/wkf-context';
+import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BlockingReceiptsService } from '../parts/blocking-receipts.service';
 import { MissingReceiptsComponent } from '../parts/missing-receipts.component';
-import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
-import { SubmitFooterComponent } from '../parts/submit-footer.component';
 import { StepBackService } from '../step-back.service';
 
 /** Ends a submission: some expenses have to get their receipts first. */
@@ -23,10 +23,10 @@ import { StepBackService } from '../step-back.service';
     <ion-content>
       <qel-bandeau-travailler-pour />
       <qel-details-note-header [note]="context.note()" [collapsable]="false" />
-      <app-step-title [text]="'justifsObligatoires' | translate" />
+      <qel-step-title [text]="'justifsObligatoires' | translate" />
       <app-missing-receipts marksPayer [frais]="context.fraisJustifObligatoire()" />
     </ion-content>
-    <app-submit-footer (next)="onSoumettre()" />
+    <qel-submit-footer (next)="onSoumettre()" />
   `,
   imports: [
     BandeauTravaillerPourComponent,

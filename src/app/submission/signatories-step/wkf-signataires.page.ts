@@ -6,28 +6,29 @@ import type { Subscription } from 'rxjs';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { evident, hasSignataire, isDropped, isRepeated } from '@app/domain/approval/circuit-rules';
+import { SignatoryChoiceService } from '@app/domain/approval/signatory-choice.service';
 import { WkfContext } from '@app/domain/approval/wkf-context';
 import type { EtapeSaisieWorkflow } from '@app/domain/approval/workflow.records';
 import { CircuitRowComponent } from '@app/ui-kit/approval/circuit-row.component';
+import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { LoaderV2Component } from '@app/ui-kit/widgets/loader-v2.component';
-import { evident, hasSignataire, isDropped, isRepeated } from '../circuit/circuit-rules';
-import { CircuitService, withEtape } from '../circuit/circuit.service';
+import { CircuitService, withEtape } from '../circuit.service';
 import { NoteSendingService } from '../note-sending.service';
-import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
-import { SubmitFooterComponent } from '../parts/submit-footer.component';
 import { StepBackService } from '../step-back.service';
 
 /** The last step of a submission: who approves the note, and off it goes. */
 @Component({
   selector: 'app-wkf-signataires',
   templateUrl: './wkf-signataires.page.html',
-  styleUrl: '../circuit/circuit.scss',
+  styleUrl: './wkf-signataires.page.scss',
   imports: [
     BandeauTravaillerPourComponent,
     CircuitRowComponent,
@@ -47,6 +48,7 @@ import { StepBackService } from '../step-back.service';
 export class WkfSignatairesPage {
   private readonly circuit = inject(CircuitService);
   private readonly sending = inject(NoteSendingService);
+  private readonly signatories = inject(SignatoryChoiceService);
   private readonly steps = inject(StepBackService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -101,7 +103,7 @@ export class WkfSignatairesPage {
   }
 
   protected async selectSignataire(etape: EtapeSaisieWorkflow): Promise<void> {
-    const signataire = await this.circuit.selectSignataire(etape);
+    const signataire = await this.signatories.choose(etape.signataires);
     if (signataire) this.change(etape, { signataire });
   }
 

@@ -1,4 +1,12 @@
-import type { EtapeASigner, Signataire } from '@app/domain/approval/workflow.records';
+import type { EtapeASigner, Signataire } from './workflow.records';
+
+/** What is kept of a candidate who was chosen. */
+export const signatoryOf = ({ id, idEntite, libelle, typeSignataire }: Signataire): Signataire => ({
+  id,
+  idEntite,
+  libelle,
+  typeSignataire,
+});
 
 export const hasSignataire = ({ signataire }: EtapeASigner): boolean => !!signataire?.id && !!signataire.libelle;
 

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** Heads what a step of the submission asks for. */
 @Component({
-  selector: 'app-step-title',
+  selector: 'qel-step-title',
   template: `
-    <h1>{{ 'remiseAuCtrl' | translate }}</h1>
+    <h1>{{ heading() | translate }}</h1>
     <p>{{ text() }}</p>
   `,
   styles: `
@@ -37,5 +38,6 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StepTitleComponent {
+  readonly heading = input<TextKey>('remiseAuCtrl');
   readonly text = input('');
 }

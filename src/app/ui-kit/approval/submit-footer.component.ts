@@ -6,9 +6,9 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** The one way on from a step of the submission. */
+/** The one way on at the foot of a note, and of each step of a submission. */
 @Component({
-  selector: 'app-submit-footer',
+  selector: 'qel-submit-footer',
   template: `
     <ion-footer (click)="onTap()">
       <ion-toolbar>

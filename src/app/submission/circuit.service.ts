@@ -1,15 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, concatMap, from, map, toArray } from 'rxjs';
+import { hasSignataire, signatoryOf } from '@app/domain/approval/circuit-rules';
 import { ExpenseSaisieWorkflowService } from '@app/domain/approval/expense-saisie-workflow.service';
 import type { EtapeSaisieWorkflow, SaisieWorkflow, Signataire } from '@app/domain/approval/workflow.records';
-import { PickerService } from '@app/domain/picking/picker.service';
-import { signataireEntry } from '@app/domain/picking/signataire-entry';
-import { hasSignataire } from './circuit-rules';
 
 /** Finds a signatory for each step of a note's approval. */
 @Injectable({ providedIn: 'root' })
 export class CircuitService {
-  private readonly picker = inject(PickerService);
   private readonly workflows = inject(ExpenseSaisieWorkflowService);
 
   /** Asks for the candidates of one step after the other. Where nobody is named yet, `choose` may name one of them. */
@@ -31,12 +28,6 @@ export class CircuitService {
       map((etapes) => ({ ...workflow, etapes })),
     );
   }
-
-  /** Lets the user choose; nothing when he turned back. */
-  async selectSignataire({ signataires = [] }: EtapeSaisieWorkflow): Promise<Signataire | undefined> {
-    const { data, role } = await this.picker.openPicker(signataireEntry(signataires));
-    return role !== 'cancel' && data ? signatoryOf(data) : undefined;
-  }
 }
 
 /** The workflow with another step in the place of the one with that number. */
@@ -47,11 +38,4 @@ export const withEtape = (
 ): SaisieWorkflow => ({
   ...workflow,
   etapes: workflow.etapes.map((etape) => (etape.numero === numero ? { ...etape, ...changes } : etape)),
-});
-
-const signatoryOf = ({ id, idEntite, libelle, typeSignataire }: Signataire): Signataire => ({
-  id,
-  idEntite,
-  libelle,
-  typeSignataire,
 });

@@ -1,4 +1,4 @@
-import { type EtapeASigner, type Signataire, TypeSignataire } from '@app/domain/approval/workflow.records';
+import { type EtapeASigner, type Signataire, TypeSignataire } from './workflow.records';
 import { evident, isDropped, isDroppedOnOnePage, isRepeated, preferred } from './circuit-rules';
 
 const candidate = (id: number, principal = false): Signataire => ({
