@@ -6,7 +6,10 @@ import Fastify from 'fastify';
 import { advanceDeduction } from './submission/advance-deduction.ts';
 import { advances } from './advances/advances.ts';
 import { cards } from './expense-reports/cards.ts';
-import { control } from './expense-control/control.ts';
+import { checks } from './expense-control/checks.ts';
+import { controlledNotes } from './expense-control/controlled-notes.ts';
+import { controlLists } from './expense-control/lists.ts';
+import { decisions } from './expense-control/decisions.ts';
 import { delegations } from './profile/delegations.ts';
 import { demoPage } from './demo/demo-page.ts';
 import { documents } from './receipts/documents.ts';
@@ -54,7 +57,10 @@ const AREAS: Area[] = [
   submission,
   limits,
   advanceDeduction,
-  control,
+  controlLists,
+  controlledNotes,
+  decisions,
+  checks,
   advances,
   vehicles,
   travel,

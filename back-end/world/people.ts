@@ -1,6 +1,9 @@
 export const COMPANY = { id: 1, code: 'LUMEN', libelle: 'Lumen Instruments', codeSoc: 'LUMEN', isFavorite: false };
 const FORMER_COMPANY = { ...COMPANY, id: 2, code: 'OPTIC', libelle: 'Lumen Optics', codeSoc: 'OPTIC' };
 
+/** The first people of the company, who have accounts. */
+export const [ALICE, CHLOE] = [1, 3];
+
 export const companyOf = (person: Person) => (person.codeSoc === COMPANY.code ? COMPANY : FORMER_COMPANY);
 
 export interface Person {

@@ -1,0 +1,74 @@
+import { check, type Area } from '../http.ts';
+import { settleAdvances } from '../submission/advance-deduction.ts';
+import { noteNumber, NoteState, type Note } from '../world/notes.ts';
+import { readableNote, waitingNote, type NoteParams } from './access.ts';
+
+export const decisions: Area = (app, world) => {
+  const fail = (message: string) => ({ status: 'fail', fData: { message } });
+
+  function decide(note: Note, state: number) {
+    Object.assign(note, { state, decided: new Date().toISOString() });
+    return { status: 'success' };
+  }
+
+  app.get<NoteParams>('/api/expense-controle-notes/verifier-etat-note/:idNote', (request) => {
+    const note = readableNote(world, request);
+    return { status: 'success', sData: { etatNote: note.state, numeroPiece: noteNumber(note) } };
+  });
+
+  app.get<NoteParams>('/api/expense-controle-notes/verifier-etat-frais/:idNote/:idFrais', (request) => {
+    const note = readableNote(world, request);
+    const isThere = world.expensesOf(note).some(({ id }) => id === Number(request.params.idFrais));
+    return {
+      status: 'success',
+      sData: { etatNote: note.state, fraisRefuse: isThere ? 0 : 1, numeroPiece: noteNumber(note) },
+    };
+  });
+
+  app.post<{ Body?: number }>('/api/expense-controle-notes/valider-note', ({ body, session }) => {
+    const note = waitingNote(world, session, body);
+    if (!note) return fail('LaNoteAPasEteValideNoteDejaControle');
+    if (note.owner === session.used.id) return fail('AutoControle non autorisé');
+    return decide(note, NoteState.approved);
+  });
+
+  app.post<NoteParams & { Body?: string }>('/api/expense-controle-notes/refuser-note/:idNote', (request) => {
+    const note = waitingNote(world, request.session, request.params.idNote);
+    check(typeof request.body === 'string' && request.body, 'a reason');
+    if (!note) return fail('LaNoteAPasEteRefuseNoteDejaControle');
+    note.cause = request.body;
+    settleAdvances(world, note, 1);
+    return decide(note, NoteState.refused);
+  });
+
+  for (const path of [
+    '/api/expense-controle-frais/refuser-frais/note/:idNote',
+    '/api/expense/note/:idNote/frais/retour',
+  ]) {
+    app.post<NoteParams & { Body?: { idFrais?: number[]; messageRetour?: string } }>(path, (request) => {
+      const { idFrais = [], messageRetour: cause } = request.body ?? {};
+      check(cause, 'a reason');
+      const note = waitingNote(world, request.session, request.params.idNote);
+      if (!note) return fail('LeFraisAPasEteRefuseNotePlusDispo');
+      const refused = world.expensesOf(note).filter(({ id }) => idFrais.includes(id));
+      if (!refused.length) return fail('LeFraisAPasEteRefuseFraisPlusDispo');
+      for (const expense of refused) {
+        expense.refusal = { by: request.session.used.id, date: new Date().toISOString(), cause, noteId: note.id };
+        expense.noteId = 0;
+      }
+      return { status: 'success' };
+    });
+  }
+
+  app.post<NoteParams & { Body?: number }>(
+    '/api/expense-controle-frais/:idNote/frais/:idFrais/updatemarqueur',
+    (request) => {
+      const note = waitingNote(world, request.session, request.params.idNote);
+      const expense = note && world.expensesOf(note).find(({ id }) => id === Number(request.params.idFrais));
+      if (!expense) return { success: false, message: 'This expense is no longer there.' };
+      const { id, nom, prenom } = request.session.used;
+      expense.mark = { statut: Number(request.body), personne: { id, nom, prenom } };
+      return { success: true, data: expense.mark };
+    },
+  );
+};

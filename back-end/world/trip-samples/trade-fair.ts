@@ -1,0 +1,188 @@
+import { HOME, OFFICE } from '../addresses.ts';
+import {
+  PLACES,
+  address,
+  booking,
+  BookingState,
+  BookingType,
+  euros,
+  meeting,
+  memo,
+  Times,
+  type Booking,
+} from '../bookings.ts';
+import { day } from '../days.ts';
+import { FILES } from '../reference.ts';
+import { warned } from './alerts.ts';
+import { first, economy, luxa, train, hotel } from './transport.ts';
+
+const { paris, vienna, graz } = PLACES;
+
+/** One element of every kind. */
+export const fair = (): Booking[] => [
+  booking(
+    BookingType.freight,
+    [paris, vienna],
+    [day(-3, '09:00'), day(-1, '17:00')],
+    264,
+    { statut: BookingState.travelled },
+    {
+      libelleDateDebut: 'Collected',
+      libelleDateFin: 'Delivered',
+      libelleVilleDepart: 'From',
+      libelleVilleArrivee: 'To',
+      isClasseVisible: true,
+      libelleClasse: 'Service',
+      classe: { code: 'EXP', libelle: 'Express' },
+      isCompagnieVisible: true,
+      libelleCompagnie: 'Carrier',
+      compagnie: { code: 'BRM', libelle: 'Brumaire Cargo' },
+      isNombreVisible: true,
+      libelleNombre: 'Crates',
+      nombre: 3,
+      isRemarqueVisible: true,
+      libelleRemarque: 'Remark',
+      remarque: 'Crate 2 holds the laser bench: keep it upright.',
+    },
+  ),
+  memo('Take the exhibitor badge and two adaptors. The hall opens to exhibitors at 8.', day(4, '06:00')),
+  booking(
+    BookingType.flight,
+    [paris, vienna],
+    [day(4, '07:15'), day(4, '09:20')],
+    189.9,
+    {
+      heureLimiteEmbarquement: day(4, '06:50'),
+      listEmpreinte: [{ empreinteCarbone: 182.4, typeTransport: 'avion' }],
+      alertesSecurite: warned(1),
+    },
+    {
+      pnr: 'K7QX2M',
+      numeroVol: 'LX 2210',
+      numeroTerminal: '2D',
+      dureeVolFormatted: '2 h 05',
+      compagnie: luxa,
+      classe: economy,
+      voyageur: { nom: 'Martin', prenom: 'Alice' },
+    },
+    {
+      prix: { ...euros(189.9), conditionTarifaire: 'Exchangeable for 60 EUR, no refund.' },
+      meilleurPrixOnline: euros(164),
+    },
+  ),
+  booking(
+    BookingType.taxi,
+    [vienna],
+    [day(4, '09:50'), day(4, '10:25')],
+    42,
+    {
+      adresseDepartFull: address('Flughafen, Ankunft 1', '1300', 'Wien', 'Austria'),
+      adresseArriveeFull: address('Lände 18', '1020', 'Wien', 'Austria'),
+      listEmpreinte: [{ empreinteCarbone: 2.314, typeTransport: 'taxi' }],
+    },
+    {
+      numConfirmation: 'TX-4471',
+      heureDescription: '9:50, with a name sign at the exit',
+      libClasseExt: 'Estate car',
+      nbPassagers: 2,
+      infoAgence: 'The driver waits 45 minutes free of charge.',
+    },
+  ),
+  {
+    ...hotel(vienna, 'Hotel Am Kanal', address('Lände 18', '1020', 'Wien', 'Austria'), 4, 3),
+    alertesSecurite: warned(2, 2),
+  },
+  meeting(
+    'Dinner with the distributor',
+    [day(4, '19:00'), day(4, '22:00')],
+    address('Taborstraße 33', '1020', 'Wien', 'Austria'),
+    { dossier1: FILES[0], commentaire: 'Table for six, booked in the name of Lumen.' },
+  ),
+  booking(
+    BookingType.pass,
+    [vienna],
+    [day(5, '08:00'), day(6, '18:00')],
+    95,
+    { alertesSecurite: warned(0) },
+    {
+      libelleDateDebut: 'Valid from',
+      libelleDateFin: 'Valid until',
+      isVilleVisible: true,
+      libelleVille: 'Place',
+      isNombreVisible: true,
+      libelleNombre: 'Badges',
+      nombre: 2,
+    },
+  ),
+  booking(
+    BookingType.rental,
+    [vienna, graz],
+    [day(6, '18:30'), day(7, '10:00')],
+    148,
+    {
+      isHorsPolitique: true,
+      vehicule: 'Velmont Estate or similar',
+      nomAgenceDepart: 'Carrelo, Wien Mitte',
+      nomAgenceRetour: 'Carrelo, Graz Hauptbahnhof',
+      retourAgenceDepart: false,
+      adressePriseVehicule: address('Landstraßer Hauptstraße 1', '1030', 'Wien', 'Austria'),
+      adresseRetourVehicule: address('Bahnhofgürtel 89', '8020', 'Graz', 'Austria'),
+      listEmpreinte: [{ empreinteCarbone: 31.6, typeTransport: 'voiture' }],
+      alertesSecurite: warned(3),
+      remarque: 'The motorway sticker is included.',
+    },
+    { pnr: 'CR8812', classe: { code: 'E', libelle: 'Estate car' }, nbPassagers: 2, nbKm: 200, nbJours: 1 },
+    { motifHorsPolitique: 'A larger car than the policy allows, for the laser bench.' },
+  ),
+  train([graz, vienna], 7, '10:26', '13:02', 39.5, BookingState.issued),
+  booking(
+    BookingType.flightAndTrain,
+    [vienna, paris],
+    [day(7, '14:40'), day(7, '20:10')],
+    211,
+    {
+      listEmpreinte: [
+        { empreinteCarbone: 96.2, typeTransport: 'avion' },
+        { empreinteCarbone: 4.318, typeTransport: 'train' },
+      ],
+    },
+    {
+      classeAvion: economy,
+      classeTrain: first,
+      voyageur: { nom: 'Martin', prenom: 'Alice' },
+      remarque: 'One ticket for both: change at the airport station.',
+    },
+  ),
+  booking(
+    BookingType.ownCar,
+    [paris],
+    [day(7, '20:30'), day(7, '21:10')],
+    0,
+    {
+      typeAffichageJournee: Times.hours,
+      vehicule: 'GH-482-LM',
+      adresseDepart: OFFICE,
+      adresseArrivee: HOME,
+      isAllerRetour: false,
+      remarque: 'The car is in the company’s garage, level 2.',
+    },
+    { nbKm: 9, nbPassagers: 1 },
+  ),
+  booking(BookingType.fee, [paris], [day(4), day(4)], 12),
+  booking(BookingType.insurance, [vienna], [day(4), day(7)], 18.5, {
+    isVilleVisible: true,
+    libelleVille: 'Valid in',
+    isCompagnieVisible: true,
+    libelleCompagnie: 'Insurer',
+    compagnieZeph: { libelle: 'Mutuelle des Quais' },
+    isNombreVisible: true,
+    libelleNombre: 'Days covered',
+    nombre: 4,
+    dateLimiteApprobation: '0001-01-01T00:00:00Z',
+    remarque: 'Call the insurer before you see a doctor.',
+  }),
+  booking(BookingType.invitation, [paris, vienna], [day(4), day(4)], 0, {
+    statut: BookingState.toConfirm,
+    dateLimiteApprobation: day(2, '18:00'),
+  }),
+];
