@@ -10,7 +10,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 @Component({
   selector: 'app-card-line',
   templateUrl: './card-line.component.html',
-  styleUrl: './card-line.component.scss',
+  styleUrls: ['../../ui-kit/lists/rows.scss', './card-line.component.scss'],
   imports: [
     BadgeAbsenceComponent,
     CurrencyFormatPipe,

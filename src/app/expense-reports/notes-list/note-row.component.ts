@@ -19,7 +19,7 @@ const TITLE_COLORS: Readonly<Partial<Record<EtatNote, string>>> = {
 @Component({
   selector: 'app-note-row',
   templateUrl: './note-row.component.html',
-  styleUrl: './note-row.component.scss',
+  styleUrls: ['../../ui-kit/lists/rows.scss', './note-row.component.scss'],
   imports: [BadgeComponent, CurrencyFormatPipe, DayPipe, EtatNoteFormatPipe, IonIcon, SwipeRowComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

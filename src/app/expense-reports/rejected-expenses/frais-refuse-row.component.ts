@@ -12,7 +12,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 @Component({
   selector: 'app-frais-refuse-row',
   templateUrl: './frais-refuse-row.component.html',
-  styleUrl: './frais-refuse-row.component.scss',
+  styleUrls: ['../../ui-kit/lists/rows.scss', './frais-refuse-row.component.scss'],
   imports: [BadgeAbsenceComponent, CurrencyFormatPipe, DayPipe, NatureFormatPipe, SwipeRowComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
