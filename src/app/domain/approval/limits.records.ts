@@ -1,6 +1,7 @@
 import type { Montant } from '@app/core/records';
 import type { EtatNote } from '@app/domain/notes/notes.records';
 import type { Nature } from '@app/domain/reference/reference.records';
+import type { TypeDepassement } from './type-depassement';
 
 /** What a cumulative limit counts. */
 export enum TypeLimiteCumul {
@@ -16,13 +17,6 @@ export enum TypePeriodeLimite {
   Semaine = 2,
   Mois = 3,
   Annee = 4,
-}
-
-/** How far a limit is exceeded: a warning lets the note pass, a blocking one does not. */
-export enum TypeDepassement {
-  Aucun = 0,
-  Avertissant = 1,
-  Bloquant = 2,
 }
 
 /** A cumulative limit that a note exceeds. */

@@ -3,7 +3,8 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import type { TypeAffichageNote } from '@app/domain/notes/notes.records';
-import { type LimiteCumulFrais, TypeDepassement } from './limits.records';
+import type { LimiteCumulFrais } from './limits.records';
+import { TypeDepassement } from './type-depassement';
 
 interface LimitesDuFrais {
   idFrais: number;

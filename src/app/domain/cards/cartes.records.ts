@@ -1,4 +1,4 @@
-import type { Absence } from '@app/domain/format/format.service';
+import type { Absence } from '@app/domain/format/absences';
 import type { Nature } from '@app/domain/reference/reference.records';
 
 /** Who bears what is paid with a card. */

@@ -1,6 +1,6 @@
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { CodeLibelle, Devise } from '@app/core/records';
-import type { Absence } from '@app/domain/format/format.service';
+import type { Absence } from '@app/domain/format/absences';
 import type { TrajetType } from '@app/domain/reference/reference.records';
 import type {
   DistancierConfig,

@@ -27,3 +27,9 @@ export enum TypeAbsence {
   PM = 2,
   AMPM = 3,
 }
+
+/** Why somebody does not work on the day of an expense, and in which half of it. */
+export interface Absence {
+  absenceType: TypeAbsence;
+  reason: MotifAbsence;
+}

@@ -13,7 +13,7 @@ import { EtatAvance } from '@app/domain/advances/advances.records';
 import { EtatNote } from '@app/domain/notes/notes.records';
 import { EtatVoyage } from '@app/domain/travel/travel.records';
 import { type FormatSettings, FormatPersonne, TypeFormatCodeLibelle, UniteDistance } from '@app/core/session/user';
-import { MotifAbsence, TypeAbsence } from './absences';
+import type { Absence } from './absences';
 import { TypeCarburant } from '@app/domain/vehicles/vehicles.records';
 import { TypeCarburantOCR } from '@app/domain/receipts/documents.records';
 import { TypeIndemniteLogement } from '@app/domain/per-diem/per-diem.records';
@@ -35,11 +35,6 @@ dayjs.extend(weekYear);
 type Format = TypeFormatCodeLibelle;
 type Item = CodeLibelle | null | undefined;
 type MaybeDate = DateValue | null | undefined;
-
-export interface Absence {
-  absenceType: TypeAbsence;
-  reason: MotifAbsence;
-}
 
 /** Turns records and values into the texts that screens show, in the user's formats and language. */
 @Injectable({ providedIn: 'root' })

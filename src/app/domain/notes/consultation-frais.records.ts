@@ -1,5 +1,6 @@
 import type { Montant } from '@app/core/records';
-import type { LimiteCumulFrais, TypeDepassement } from '@app/domain/approval/limits.records';
+import type { LimiteCumulFrais } from '@app/domain/approval/limits.records';
+import type { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { ReglePerdiemAT, TypeDeplacementPerdiem, TypePerDiem } from '@app/domain/per-diem/per-diem.records';
 import type { Nature, TypeNature } from '@app/domain/reference/reference.records';
 import type { FraisSaisi } from './frais-saisi.records';

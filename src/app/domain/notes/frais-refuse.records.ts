@@ -1,5 +1,5 @@
 import type { Devise, Montant, Personne } from '@app/core/records';
-import type { Absence } from '@app/domain/format/format.service';
+import type { Absence } from '@app/domain/format/absences';
 import type { Nature } from '@app/domain/reference/reference.records';
 import type { FraisSaisi } from './frais-saisi.records';
 

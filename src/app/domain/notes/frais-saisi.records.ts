@@ -1,7 +1,7 @@
 import type { CodeLibelle, Devise, Montant } from '@app/core/records';
 import type { UniteDistance } from '@app/core/session/user';
 import type { Invite } from '@app/domain/expense-form/invites.records';
-import type { Absence } from '@app/domain/format/format.service';
+import type { Absence } from '@app/domain/format/absences';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import type { Nature } from '@app/domain/reference/reference.records';
 

@@ -1,6 +1,6 @@
 import type { Montant, Personne } from '@app/core/records';
-import type { TypeDepassement } from '@app/domain/approval/limits.records';
-import type { Absence } from '@app/domain/format/format.service';
+import type { TypeDepassement } from '@app/domain/approval/type-depassement';
+import type { Absence } from '@app/domain/format/absences';
 import type { Nature } from '@app/domain/reference/reference.records';
 
 /** What an approver did with an expense. */

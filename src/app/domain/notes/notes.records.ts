@@ -1,5 +1,5 @@
 import type { CodeLibelle } from '@app/core/records';
-import type { TypeDepassement } from '@app/domain/approval/limits.records';
+import type { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { SafSurNote } from './frais.records';
 
 /** State of an expense report. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { FormatService } from '@app/domain/format/format.service';
 import { EtatNote, type NoteResume } from '@app/domain/notes/notes.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';

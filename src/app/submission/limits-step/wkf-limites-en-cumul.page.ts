@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { ActionService } from '@app/core/overlays/action.service';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { WkfContext } from '@app/domain/approval/wkf-context';
 import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
 import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';

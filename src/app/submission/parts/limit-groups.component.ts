@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { TextKey } from '@app/core/texts/text-key';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 
 /** One limit that is exceeded, in the words of its list. */

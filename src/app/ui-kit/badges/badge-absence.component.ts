@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MotifAbsence } from '@app/domain/format/absences';
-import type { Absence } from '@app/domain/format/format.service';
+import { type Absence, MotifAbsence } from '@app/domain/format/absences';
 import { AbsenceFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 
 const CALENDAR = 'M4 6h16v14H4zM4 10h16M8 3v4M16 3v4';

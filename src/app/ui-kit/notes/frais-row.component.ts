@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { dayOf } from '@app/domain/format/local-date';
 import type { Frais } from '@app/domain/notes/frais.records';
 import { BadgeAbsenceComponent } from '@app/ui-kit/badges/badge-absence.component';

@@ -1,5 +1,5 @@
 import type { TextKey } from '@app/core/texts/text-key';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { TypeNature } from '@app/domain/reference/reference.records';
 

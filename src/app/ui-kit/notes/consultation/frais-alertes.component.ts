@@ -3,7 +3,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { detailsLimiteCumul } from '@app/domain/approval/approval.modals';
 import { DoublonsFraisService } from '@app/domain/approval/doublons-frais.service';
 import { DoublonsJustificatifService } from '@app/domain/approval/doublons-justificatif.service';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { ListeLimitesCumulService } from '@app/domain/approval/liste-limites-cumul.service';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { type SafSurNote, TypeSaf } from '@app/domain/notes/frais.records';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TypeDepassement } from '@app/domain/approval/limits.records';
+import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Montant } from '@app/core/records';
-import type { Absence } from '@app/domain/format/format.service';
+import type { Absence } from '@app/domain/format/absences';
 import type { FraisSaisi } from '@app/domain/notes/frais-saisi.records';
 import { BadgeAbsenceComponent } from '@app/ui-kit/badges/badge-absence.component';
 import { CurrencyFormatPipe, DayPipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
