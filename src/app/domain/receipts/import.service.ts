@@ -5,13 +5,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
-import { importError } from './receipts.modals';
-
-export interface ErreurImport {
-  photo: GalleryPhoto;
-  /** The store's code, or what the upload failed with. */
-  error: unknown;
-}
+import { type ErreurImport, importError } from './receipts.modals';
 
 /** Photos chosen together, on their way into the document store one after the other. */
 @Injectable({ providedIn: 'root' })

@@ -2,11 +2,16 @@ import { modalKey } from '@app/core/overlays/modal-key';
 import type { Nature } from '@app/domain/reference/reference.records';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import type { Justificatif, NaturesOcrChoix } from './documents.records';
-import type { ErreurImport } from './import.service';
 import type { RetourPreviewRafale } from './preview.records';
 
 /** Camera and cropping, to be opened with the class "image-modif-modal". Answers with a data URL. */
 export const imageModification = modalKey<object, string>('imageModification');
+
+export interface ErreurImport {
+  photo: GalleryPhoto;
+  /** The store's code, or what the upload failed with. */
+  error: unknown;
+}
 
 /** The photos of a batch that were not stored. */
 export const importError = modalKey<{ errList: ErreurImport[] }>('importError');

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import type { ErreurImport } from '@app/domain/receipts/import.service';
+import type { ErreurImport } from '@app/domain/receipts/receipts.modals';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
