@@ -8,6 +8,8 @@ import { TranslateService } from '@app/core/texts/translate.service';
 interface Question extends Omit<AlertOptions, 'buttons' | 'inputs'> {
   /** Shows the button that agrees in red. */
   destructive?: boolean;
+  /** Shows it in green: an approver agrees. */
+  approving?: boolean;
 }
 
 interface NumberRange {
@@ -120,13 +122,14 @@ export class DialogService {
     return closed;
   }
 
-  private buttons({ destructive }: Question, yes: TextKey, no: TextKey): AlertButton[] {
+  private buttons({ approving, destructive }: Question, yes: TextKey, no: TextKey): AlertButton[] {
     return [
       { text: this.translate.translate(no), role: 'cancel' },
       {
         text: this.translate.translate(yes),
         role: 'confirm',
         ...(destructive && { cssClass: 'custom-alert-supprimer-droite' }),
+        ...(approving && { cssClass: 'custom-alert-valider-droite' }),
       },
     ];
   }

@@ -47,3 +47,29 @@ it('counts the days since the last decision of the main line', () => {
   expect(etapes.map((_, i) => joursEnAttente(etapes, i))).toEqual([undefined, 9, 1, 1]);
   expect(joursEnAttente([step({}), step({})], 1)).toBeUndefined();
 });
+
+it('counts them for an approver since the decision right before alone, by the clock of the back-end', () => {
+  // Without an offset, as the back-end sends it.
+  const ago = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString().slice(0, 19);
+  const etapes = [
+    step({ numEtape: 0, dateAction: ago(73) }),
+    step({}),
+    step({}),
+    step({ isMultiProcess: true, dateAction: ago(49) }),
+    step({}),
+  ];
+  expect(etapes.map((_, i) => joursEnAttente(etapes, i, true))).toEqual([
+    undefined,
+    3,
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+it('tells an approver what the others are', () => {
+  const signataire = { ...person, signataire: { ...ann, libelle: '(Quality)' } };
+  const etape = step({ etat, signataire, userAction: ann, userLog: ann });
+  expect(acteurs(etape, true)).toEqual([{ text: 'Ash Ann (Quality)' }]);
+  expect(acteurs(etape)).toEqual([{ text: 'Ash Ann' }]);
+});

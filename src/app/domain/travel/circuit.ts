@@ -1,6 +1,9 @@
 import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
 import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { type ActeurEtape, EtatEtapeVoyage, type EtapeVisu } from './workflow.records';
+
+dayjs.extend(utc);
 
 /** A line that says who approves or approved, behind "by" or "for" where it needs one. */
 export interface LigneActeur {
@@ -15,8 +18,11 @@ const somebody = (person?: ActeurEtape | null): ActeurEtape | undefined => (pers
 export const hasActeur = ({ signataire, userAction }: EtapeVisu): boolean =>
   !!somebody(userAction) || !!signataire?.isGroupeSignataire || !!signataire?.libelle;
 
-/** Who approves a step: the person or group it is meant for, and who decided in whose name. */
-export function acteurs(etape: EtapeVisu): LigneActeur[] {
+/**
+ * Who approves a step: the person or group it is meant for, and who decided in whose name. Other approvers read more
+ * about a person than the traveller.
+ */
+export function acteurs(etape: EtapeVisu, forApprover = false): LigneActeur[] {
   const { signataire } = etape;
   const inNameOf = somebody(etape.userAction);
   const by = somebody(etape.userLog);
@@ -29,9 +35,12 @@ export function acteurs(etape: EtapeVisu): LigneActeur[] {
       ]
     : isDelegated
       ? [{ text: nomPrenom(by) }, { prefix: 'pour', text: nomPrenom(inNameOf) }]
-      : [{ text: nomPrenom(signataire ? signataire.signataire : inNameOf) }];
+      : [{ text: signataire ? nameOf(signataire.signataire, forApprover) : nomPrenom(inNameOf) }];
   return [...lines, { text: functionOf(etape) }].filter(({ text }) => text);
 }
+
+const nameOf = (person: NonNullable<EtapeVisu['signataire']>['signataire'], forApprover: boolean): string =>
+  [nomPrenom(person), forApprover && person?.libelle].filter(Boolean).join(' ');
 
 /** What the approver is in the company, while his decision is awaited. */
 function functionOf({ etat, isMultiProcess, numEtape, signataire, typeForcage }: EtapeVisu): string {
@@ -42,8 +51,16 @@ function functionOf({ etat, isMultiProcess, numEtape, signataire, typeForcage }:
     : '';
 }
 
-/** For how many whole days the step has waited: since the last decision before it. Nothing when that is not known. */
-export function joursEnAttente(etapes: readonly EtapeVisu[], index: number): number | undefined {
+/**
+ * For how many whole days the step has waited: since the last decision before it, which for an approver must be the
+ * one right before. Nothing when that is not known.
+ */
+export function joursEnAttente(etapes: readonly EtapeVisu[], index: number, forApprover = false): number | undefined {
+  if (forApprover) {
+    const previous = etapes[index - 1];
+    const since = previous?.isMultiProcess ? null : previous?.dateAction;
+    return since ? dayjs.utc().diff(dayjs.utc(since), 'day') : undefined;
+  }
   const [before] = etapes
     .slice(0, index)
     .filter(({ dateAction, isMultiProcess }) => !!dateAction && !isMultiProcess)

@@ -10,7 +10,7 @@ import { VoyageStateComponent } from '../voyage-state/voyage-state.component';
 @Component({
   selector: 'app-voyage-chips',
   templateUrl: './voyage-chips.component.html',
-  styleUrl: './voyage-chips.component.scss',
+  styleUrl: '../../ui-kit/travel/chips.scss',
   imports: [IonIcon, TranslateOneOrManyPipe, TranslatePipe, VoyageStateComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { PRESTATION_TEXTS } from '@app/domain/format/state-texts';
 import { nomPrenom } from '@app/domain/people/nom-prenom';
+import { dateLimite } from '@app/domain/travel/date-limite';
 import { EtatPrestation, type Prestation } from '@app/domain/travel/prestation.records';
 import { CurrencyFormatPipe, DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -20,9 +21,6 @@ const ICONS: Readonly<Partial<Record<EtatPrestation, { name: string; color: stri
   [EtatPrestation.Voyagee]: { name: 'checkmark-circle', color: 'success' },
 };
 
-/** How the back-end writes that there is no date. */
-const NO_DATE = '0001-01-01T00:00:00Z';
-
 /** A service or a document of a trip. */
 @Component({
   selector: 'app-document-card',
@@ -37,7 +35,7 @@ export class DocumentCardComponent {
   protected readonly icon = computed(() => ICONS[this.prestation().statut]);
   protected readonly state = computed(() => PRESTATION_TEXTS[this.prestation().statut]);
   protected readonly voyageur = computed(() => nomPrenom(this.prestation().voyageur));
-  protected readonly noDate = NO_DATE;
+  protected readonly dateLimite = dateLimite;
   protected readonly isRemarkOpen = signal(false);
 
   protected showRemarque(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { FormatService } from '@app/domain/format/format.service';
 import { acteurs, hasActeur, joursEnAttente } from '@app/domain/travel/circuit';
 import { EtatEtapeVoyage, type WorkflowVoyage } from '@app/domain/travel/workflow.records';
@@ -23,6 +23,8 @@ export type EtapeIcons = Readonly<
 export class CircuitVoyageComponent {
   readonly workflow = input.required<WorkflowVoyage>();
   readonly icons = input.required<EtapeIcons>();
+  /** An approver looks at it. */
+  readonly controle = input(false, { transform: booleanAttribute });
 
   private readonly format = inject(FormatService);
 
@@ -31,7 +33,7 @@ export class CircuitVoyageComponent {
       ...etape,
       icon: this.icons()[etape.etat],
       hasActeur: hasActeur(etape),
-      acteurs: acteurs(etape),
+      acteurs: acteurs(etape, this.controle()),
       attente: this.getNbJoursEnAttenteLabel(index),
     })),
   );
@@ -41,7 +43,7 @@ export class CircuitVoyageComponent {
     const etapes = listEtapesVisu ?? [];
     const { etat, numEtape } = etapes[index]!;
     if (etat !== EtatEtapeVoyage.EnCoursDeTraitement || numEtape === 0 || typeForcage !== 0) return '';
-    const days = joursEnAttente(etapes, index);
+    const days = joursEnAttente(etapes, index, this.controle());
     return days === undefined
       ? ''
       : this.format.formatOneOrMany(days, 'etapeEnAttenteWkfJour', 'etapeEnAttenteWkfXJours');

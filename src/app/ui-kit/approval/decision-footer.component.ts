@@ -1,25 +1,39 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** What an approver decides of the note in front of him. */
+/** What an approver decides of what is in front of him. */
 @Component({
   selector: 'qel-decision-footer',
   template: `
     <ion-footer>
       <ion-toolbar>
         <div>
-          <ion-button fill="clear" color="danger" (click)="refuse.emit()">
+          <ion-button fill="clear" color="danger" [disabled]="!isThere()" (click)="refuse.emit()">
             <ion-icon slot="start" name="close-circle-outline" aria-hidden="true" />
             {{ 'refuser' | translate }}
           </ion-button>
-          <ion-button fill="clear" color="success" (click)="approve.emit()">
-            <ion-icon slot="start" name="checkmark-circle-outline" aria-hidden="true" />
-            {{ 'valider' | translate }}
-          </ion-button>
+          @switch (check()) {
+            @case ('running') {
+              <ion-spinner />
+            }
+            @case ('failed') {
+              <ion-button fill="clear" (click)="retry.emit()">
+                <ion-icon slot="start" name="refresh" aria-hidden="true" />
+                {{ 'reessayer' | translate }}
+              </ion-button>
+            }
+            @default {
+              <ion-button fill="clear" color="success" (click)="approve.emit()">
+                <ion-icon slot="start" name="checkmark-circle-outline" aria-hidden="true" />
+                {{ 'valider' | translate }}
+              </ion-button>
+            }
+          }
         </div>
       </ion-toolbar>
     </ion-footer>
@@ -33,15 +47,26 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       display: flex;
     }
 
-    ion-button {
+    ion-button,
+    ion-spinner {
       flex: 1;
       margin: 0;
     }
+
+    ion-spinner {
+      height: var(--touch);
+    }
   `,
-  imports: [IonButton, IonFooter, IonIcon, IonToolbar, TranslatePipe],
+  imports: [IonButton, IonFooter, IonIcon, IonSpinner, IonToolbar, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DecisionFooterComponent {
+  /** There is something to refuse already. */
+  readonly isThere = input(true);
+  /** What has to be known before the approval: it takes the place of its button until then. */
+  readonly check = input<'running' | 'failed' | 'done'>('done');
+
   readonly refuse = output();
   readonly approve = output();
+  readonly retry = output();
 }
