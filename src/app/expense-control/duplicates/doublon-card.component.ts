@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IconesService } from '@app/core/documents/icones.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { BadgeColor } from '@app/domain/format/state-texts';
+import { EtatNote } from '@app/domain/notes/notes.records';
+import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { zoomJustif } from '@app/domain/receipts/receipts.modals';
+import type { SafDoublon } from '@app/domain/receipts/saf.records';
+import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
+import { CurrencyFormatPipe, DatePipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+
+/** Finer than the states of the lists: where the other note stands decides which of two expenses has to go. */
+const ETATS: Readonly<Record<EtatNote, { text: TextKey; color: BadgeColor }>> = {
+  [EtatNote.Indefinit]: { text: 'menIndef', color: BadgeColor.Gray },
+  [EtatNote.EnSaisie]: { text: 'menEnSaisie', color: BadgeColor.Blue },
+  [EtatNote.AuControle]: { text: 'menEnValidation', color: BadgeColor.Gray },
+  [EtatNote.ValideDirect]: { text: 'menValidee', color: BadgeColor.Green },
+  [EtatNote.ValideControle]: { text: 'menValidee', color: BadgeColor.Green },
+  [EtatNote.RefuseControle]: { text: 'menRefusee', color: BadgeColor.Red },
+  [EtatNote.Comptabilisee]: { text: 'comptabilisee', color: BadgeColor.Gray },
+  [EtatNote.AuPaiement]: { text: 'menAuPaiement', color: BadgeColor.Gray },
+  [EtatNote.Payee]: { text: 'menPayee', color: BadgeColor.Green },
+  [EtatNote.SupprimeeEnSaisie]: { text: 'menSup', color: BadgeColor.Gray },
+};
+
+const PDF = 'application/pdf';
+
+/** One of several expenses that may be the same, with its receipt where that is what they share. */
+@Component({
+  selector: 'app-doublon-card',
+  templateUrl: './doublon-card.component.html',
+  styleUrl: './doublon-card.component.scss',
+  imports: [BadgeComponent, CurrencyFormatPipe, DatePipe, IonIcon, NatureFormatPipe, TranslatePipe],
+  host: { class: 'page-card' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DoublonCardComponent {
+  private readonly icones = inject(IconesService);
+  private readonly justifs = inject(JustifsService);
+  private readonly modals = inject(ModalService);
+
+  readonly doublon = input.required<SafDoublon>();
+  /** Says in which note the expense is. */
+  readonly note = input.required<string>();
+  readonly withJustificatif = input(false, { transform: booleanAttribute });
+
+  protected readonly etat = computed(() => ETATS[this.doublon().typeEtatNote]);
+  protected readonly icone = computed(
+    () => `qel-icone ${this.icones.getNatureIconeOcr(this.doublon().natureFrais.affectationOcr)}`,
+  );
+  protected readonly image = computed(() => {
+    const { id, mimeType, token } = this.doublon().justificatif;
+    if (mimeType === PDF) return 'assets/icon/pdf.svg';
+    return id && token ? this.justifs.getImageUrl(id, token, '2') : null;
+  });
+  protected readonly canZoom = computed(() => !!this.image() && this.doublon().justificatif.mimeType !== PDF);
+
+  protected async zoom(): Promise<void> {
+    await this.modals.open(zoomJustif, { justificatif: this.doublon().justificatif });
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Loaded } from '@app/core/http/loaded';
+import { escapeHtml } from '@app/core/texts/html';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { DoublonsFraisService } from '@app/domain/approval/doublons-frais.service';
+import { FormatService } from '@app/domain/format/format.service';
+import type { SafDoublon, SafDoublonFraisViewModel } from '@app/domain/receipts/saf.records';
+import { SafService } from '@app/domain/receipts/saf.service';
+import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { DoublonCardComponent } from './doublon-card.component';
+import { wayBack } from './way-back';
+
+/** An expense beside those that look like it. */
+@Component({
+  selector: 'app-doublons-frais',
+  template: `
+    <ion-header class="ion-no-border">
+      <qel-back-toolbar [text]="'listeDoublonsPotentiels' | translate" (back)="onBack()" />
+    </ion-header>
+    <ion-content>
+      <qel-bandeau-travailler-pour />
+      @if (open.value(); as model) {
+        <qel-alert class="ion-padding" [textDescription]="summary()" />
+        <h2 class="ion-padding-horizontal">{{ 'fraisDeLaNote' | translate }}</h2>
+        <app-doublon-card [doublon]="model.doublonFrais" [note]="noteOf(model.doublonFrais)" />
+        <h2 class="ion-padding-horizontal">{{ 'listeDesDoublons' | translate }}</h2>
+        @for (doublon of model.doublonsAutreFrais; track doublon.idFrais) {
+          <app-doublon-card [doublon]="doublon" [note]="noteOf(doublon)" />
+        }
+      } @else {
+        <qel-form-placeholder class="ion-padding" [hasFailed]="open.hasFailed()" (retry)="ionViewWillEnter()" />
+      }
+    </ion-content>
+  `,
+  imports: [
+    AlertComponent,
+    BackToolbarComponent,
+    BandeauTravaillerPourComponent,
+    DoublonCardComponent,
+    FormPlaceholderComponent,
+    IonContent,
+    IonHeader,
+    TranslatePipe,
+  ],
+})
+export class DoublonsFraisPage {
+  private readonly held = inject(DoublonsFraisService).doublons;
+  private readonly format = inject(FormatService);
+  private readonly nav = inject(NavController);
+  private readonly saf = inject(SafService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly open = new Loaded<SafDoublonFraisViewModel>();
+  protected readonly summary = computed(() => {
+    const model = this.open.value();
+    if (!model) return '';
+    const { dateFrais, montantFrais, natureFrais } = model;
+    // The text has bold words of its own, what is put into it has none.
+    const facts = [
+      this.format.formatCurrency(montantFrais.montant, montantFrais.devise.code),
+      this.format.formatDate(dateFrais),
+      natureFrais,
+    ];
+    return this.translate.translate('resumeDoublonsFrais', ...facts.map(escapeHtml));
+  });
+
+  ionViewWillEnter(): void {
+    const held = this.held();
+    this.open.clear();
+    if (held) void this.open.load(this.saf.getSafDoublonFraisViewModelByIdNote(held.links, held.idFrais));
+    // After a reload nothing tells which expense it was.
+    else void this.onBack();
+  }
+
+  protected noteOf({ numeroPieceNote }: SafDoublon): string {
+    const [text, number] = [
+      this.translate.translate('integreDansLaNoteDeFrais'),
+      this.translate.translate('numeroX', numeroPieceNote),
+    ];
+    return `${text} ${number}`;
+  }
+
+  protected async onBack(): Promise<void> {
+    await this.nav.navigateBack(wayBack(this.held()?.origin, this.open.value()?.doublonFrais));
+  }
+}
