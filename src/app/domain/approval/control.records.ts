@@ -39,22 +39,33 @@ export interface Societe {
   libelle: string;
 }
 
-/** What narrows the list of notes to control; an item without an id stands for none. */
-export interface FiltreNotesControle {
-  societes: (Societe & { selected?: boolean })[];
-  typeNote: CodeLibelle;
+/** A company that a list can be narrowed to, among others. */
+export interface SocieteFiltree extends Societe {
+  selected?: boolean;
+}
+
+/** The alerts that a list can be narrowed to. */
+export const ALERTES_FILTREES = [
+  'limiteUnitaire',
+  'limiteEnCumul',
+  'incoherenceFraisJustif',
+  'doublonJustif',
+  'doublonFrais',
+] as const;
+
+export type AlerteFiltree = (typeof ALERTES_FILTREES)[number];
+
+/** What narrows the list of notes to control. */
+export interface FiltreNotesControle extends Record<AlerteFiltree, boolean> {
+  societes: readonly SocieteFiltree[];
+  typeNote: CodeLibelle | null;
   numeroNote: number | null;
-  service: CodeLibelle;
-  personne: Partial<Personne>;
-  dossier: CodeLibelle;
-  /** One of the five alerts below is asked for. */
-  avecAlertes: boolean;
+  service: CodeLibelle | null;
+  personne: Personne | null;
+  dossier: CodeLibelle | null;
+  /** Alerts are a criterion: either some of them, or none at all. */
+  activeFilter: boolean;
   sansAlertes: boolean;
-  limiteUnitaire: boolean;
-  limiteEnCumul: boolean;
-  incoherenceFraisJustif: boolean;
-  doublonJustif: boolean;
-  doublonFrais: boolean;
   sansJustificatif: boolean;
 }
 
@@ -86,4 +97,15 @@ export interface NoteAControler extends Pick<
   /** Its place in the whole list, from 0, and the page that brought it. */
   position: number;
   page: number;
+}
+
+/** What the decisions of a signatory's groups are searched by. */
+export interface FiltreHistoriqueNotes {
+  societes: CodeLibelle | null;
+  etablissements: CodeLibelle | null;
+  services: CodeLibelle | null;
+  personnes: Personne | null;
+  typesNote: CodeLibelle | null;
+  numeroPieces: string | null;
+  dossiers: CodeLibelle | null;
 }

@@ -1,39 +1,32 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, catchError, map, of } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import { type PagedResult, emptyPage } from '@app/core/http/envelopes';
+import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { SortState } from '@app/core/sort-state';
 import type { Frais, FraisControle } from '@app/domain/notes/frais.records';
 import type { Note } from '@app/domain/notes/notes.records';
-import type {
-  EtatNoteControle,
-  FiltreNotesControle,
-  NoteAControler,
-  ReponseControle,
-  Signataire,
+import {
+  ALERTES_FILTREES,
+  type EtatNoteControle,
+  type FiltreNotesControle,
+  type NoteAControler,
+  type ReponseControle,
+  type Signataire,
 } from './control.records';
+import { PAGE_SIZE, placed, tris } from './returning-list';
 
 /** The notes that wait for the approver. */
 @Injectable({ providedIn: 'root' })
 export class ExpenseControleNotesService {
   private readonly api = inject(ApiService);
 
-  readonly pageSize = 12;
+  readonly pageSize = PAGE_SIZE;
 
   /** An empty page when the call fails. */
   notes(page: number, sort: SortState | null, filtres: FiltreNotesControle): Observable<PagedResult<NoteAControler>> {
     const request = { numPage: page, nombreLignes: this.pageSize, ...asked(sort, filtres) };
-    return this.api.post<PagedResult<NoteAControler>>('expense-controle-notes', request).pipe(
-      map((answer) => ({
-        ...answer,
-        data: answer.data.map((note, index) => ({ ...note, position: (page - 1) * this.pageSize + index, page })),
-      })),
-      catchError((error: unknown) => {
-        console.error('notes to control', error);
-        return of(emptyPage<NoteAControler>());
-      }),
-    );
+    return this.api.post<PagedResult<NoteAControler>>('expense-controle-notes', request).pipe(placed(page));
   }
 
   note(idNote: number): Observable<Note> {
@@ -76,18 +69,18 @@ export class ExpenseControleNotesService {
   }
 }
 
-/** By note date unless another order is asked for. A filter without a choice travels as a list of null. */
+/** No choice travels as a list of null. */
 function asked(sort: SortState | null, filtres: FiltreNotesControle) {
   const { societes, typeNote, personne, dossier, service } = filtres;
   return {
-    tris: [sort ? { champ: sort.active, sens: sort.direction.toUpperCase() } : { champ: 2, sens: 'ASC' }],
-    typeNote: [typeNote.id ?? null],
+    tris: tris(sort),
+    typeNote: [typeNote?.id ?? null],
     societe: societes.filter(({ selected }) => selected).map(({ id }) => id),
     numeroNote: filtres.numeroNote,
-    personne: [personne.id ?? null],
-    dossier: [dossier.id ?? null],
-    service: [service.id ?? null],
-    avecAlertes: filtres.avecAlertes,
+    personne: [personne?.id ?? null],
+    dossier: [dossier?.id ?? null],
+    service: [service?.id ?? null],
+    avecAlertes: ALERTES_FILTREES.some((alerte) => filtres[alerte]),
     sansAlertes: filtres.sansAlertes,
     doublonJustif: filtres.doublonJustif,
     doublonFrais: filtres.doublonFrais,

@@ -91,12 +91,12 @@ describe('ExpenseControleErreurService', () => {
 describe('ExpenseControleNotesService', () => {
   const nothing: FiltreNotesControle = {
     societes: [],
-    typeNote: {},
+    typeNote: null,
     numeroNote: null,
-    service: {},
-    personne: {},
-    dossier: {},
-    avecAlertes: false,
+    service: null,
+    personne: null,
+    dossier: null,
+    activeFilter: false,
     sansAlertes: false,
     limiteUnitaire: false,
     limiteEnCumul: false,
@@ -118,13 +118,29 @@ describe('ExpenseControleNotesService', () => {
   it('asks for what the filters and the sort say', () => {
     const societes = [1, 2, 3].map((id) => ({ id, libelle: '', selected: id !== 2 }));
     const plain = ask(1, null, nothing).call.request.body as object;
-    const chosen = ask(2, { active: '10', direction: 'desc' }, { ...nothing, societes, dossier: { id: 7 } });
-    expect(plain).toMatchObject({ tris: [{ champ: 2, sens: 'ASC' }], typeNote: [null], societe: [], numPage: 1 });
+    const chosen = ask(
+      2,
+      { active: '10', direction: 'desc' },
+      {
+        ...nothing,
+        societes,
+        dossier: { id: 7 },
+        doublonFrais: true,
+      },
+    );
+    expect(plain).toMatchObject({
+      tris: [{ champ: 2, sens: 'ASC' }],
+      typeNote: [null],
+      societe: [],
+      numPage: 1,
+      avecAlertes: false,
+    });
     expect(chosen.call.request.body).toMatchObject({
       tris: [{ champ: '10', sens: 'DESC' }],
       societe: [1, 3],
       dossier: [7],
       numPage: 2,
+      avecAlertes: true,
     });
   });
 

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import type { SortState } from '@app/core/sort-state';
-import type { FiltreNotesControle } from './control.records';
+import type { FiltreHistoriqueNotes, FiltreNotesControle } from './control.records';
 
 /** How a list was shown when one of its rows was opened, and where that row stood. */
 export interface PointDeSortie<F = null> {
@@ -37,11 +37,12 @@ export class ListReturn<F = null> {
 export class ListReturnService {
   readonly notesAControler = new ListReturn<FiltreNotesControle>();
   readonly historiqueNotes = new ListReturn();
+  readonly historiqueGroupes = new ListReturn<FiltreHistoriqueNotes>();
   readonly historiqueAvances = new ListReturn();
 
   constructor() {
     inject(ContextService).userChange$.subscribe(() => {
-      for (const list of [this.notesAControler, this.historiqueNotes, this.historiqueAvances]) list.clear();
+      for (const list of Object.values(this)) if (list instanceof ListReturn) list.clear();
     });
   }
 }

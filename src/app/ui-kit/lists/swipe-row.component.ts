@@ -15,10 +15,12 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 export interface SwipeOption {
   readonly icon: string;
   readonly label: TextKey;
-  readonly color: 'primary' | 'danger' | 'medium';
+  readonly color: 'primary' | 'danger' | 'medium' | 'success';
 }
 
 export const DELETE_OPTION: SwipeOption = { icon: 'trash', label: 'supprimer', color: 'danger' };
+export const REFUSE_OPTION: SwipeOption = { icon: 'close-circle-outline', label: 'refuser', color: 'danger' };
+export const APPROVE_OPTION: SwipeOption = { icon: 'checkmark-circle-outline', label: 'valider', color: 'success' };
 
 /** Width of what a swipe lays open. */
 const OPTION = 96;
