@@ -33,7 +33,7 @@ export class VoyageLoadingService {
   readonly isLoading = signal(false);
   /** There is no trip, or no timeline, to show. */
   readonly hasFailed = signal(false);
-  /** Stands still while the traveller reads: nothing turns into the past under his eyes. */
+  /** When the page was entered: nothing turns into the past under the traveller's eyes. */
   readonly now = signal(new Date());
 
   /** Counts the visits: what an earlier one asked for is dropped. */
@@ -43,7 +43,7 @@ export class VoyageLoadingService {
   async load(idVoyage: string): Promise<void> {
     const visit = ++this.visit;
     this.isWhole = true;
-    this.updateTime();
+    this.now.set(new Date());
     this.isChecked.set(false);
     this.hasFailed.set(false);
     this.isLoading.set(true);
@@ -69,11 +69,6 @@ export class VoyageLoadingService {
     if (!this.isWhole && !this.hasFailed()) this.tellIncomplete();
   }
 
-  /** To be called when something else comes into sight anyway. */
-  updateTime(): void {
-    this.now.set(new Date());
-  }
-
   /** After the traveller has added or deleted some. */
   async reloadPiecesJointes(idVoyage: string): Promise<void> {
     if (!(await this.loadFiles(idVoyage))) this.tellIncomplete();
@@ -88,12 +83,8 @@ export class VoyageLoadingService {
   private async checkSubmission({ id, connecteEnTantQueServiceVoyage }: Voyage): Promise<void> {
     const { visit } = this;
     const info = { idVoyage: id, isTransmisAuServiceVoyage: false, isServiceVoyage: connecteEnTantQueServiceVoyage };
-    const hasAnswer = await this.take(this.workflow.isVoyageRemisableAuControle(info), (check) =>
-      this.check.set(check),
-    );
-    if (visit !== this.visit) return;
-    if (!hasAnswer) this.check.set(null);
-    this.isChecked.set(true);
+    await this.take(this.workflow.isVoyageRemisableAuControle(info), (check) => this.check.set(check));
+    if (visit === this.visit) this.isChecked.set(true);
   }
 
   private loadHotel(idVoyage: string): Promise<boolean> {
