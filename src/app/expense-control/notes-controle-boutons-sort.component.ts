@@ -19,7 +19,7 @@ const HISTORY = 2;
 
 /** By what an approver sorts his notes. The back-end does the sorting. */
 @Component({
-  selector: 'notes-controle-boutons-sort',
+  selector: 'app-notes-controle-boutons-sort',
   template: `
     <qel-sort-bar [columns]="columns()" [sort]="sort()" [isSort]="isSort()" (sortChange)="sortChange.emit($event)" />
   `,

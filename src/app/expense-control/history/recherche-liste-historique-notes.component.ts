@@ -23,8 +23,8 @@ export const isSearch = (filtres: FiltreHistoriqueNotes): boolean =>
       [canApply]="canApply()"
       [(filter)]="edited"
       (back)="modals.close()"
-      (reset)="edited.set(NO_SEARCH)"
-      (apply)="modals.close(edited(), 'select')"
+      (cleared)="edited.set(NO_SEARCH)"
+      (applied)="modals.close(edited(), 'select')"
     >
       <p [qelMarkup]="'infoFiltresRechercheNotesControleesGroupeSign' | translate"></p>
     </qel-filter-window>

@@ -30,8 +30,8 @@ const ALERTES: readonly { name: AlerteFiltree | 'sansAlertes'; label: TextKey }[
       [criteria]="criteria"
       [(filter)]="edited"
       (back)="modals.close()"
-      (reset)="edited.set(reset(edited()))"
-      (apply)="modals.close(applied(edited()), 'select')"
+      (cleared)="edited.set(reset(edited()))"
+      (applied)="modals.close(applied(edited()), 'select')"
     >
       <div class="switches">
         <ion-toggle

@@ -3,7 +3,7 @@ import type { SocieteFiltree } from '@app/domain/approval/control.records';
 
 /** One of the companies that a list can be narrowed to. The filter around it keeps which are chosen. */
 @Component({
-  selector: 'bouton-societe',
+  selector: 'qel-bouton-societe',
   template: `
     <button type="button" [attr.aria-pressed]="!!societe()?.selected" (click)="societeChange.emit({ index: index() })">
       {{ societe()?.libelle }}

@@ -10,7 +10,7 @@ import { BoutonSocieteComponent } from './bouton-societe.component';
     <h2>{{ 'mnacSociete' | translate }}</h2>
     <div>
       @for (societe of societes(); track societe.id) {
-        <bouton-societe [societes]="societes()" [index]="$index" (societeChange)="toggle($event.index)" />
+        <qel-bouton-societe [societes]="societes()" [index]="$index" (societeChange)="toggle($event.index)" />
       }
     </div>
   `,

@@ -43,7 +43,7 @@ export type Criterion<F> = { [Name in keyof F]-?: Choice<F, Name> | Entry<F, Nam
     <ion-header>
       <qel-back-toolbar [text]="heading() | translate" (back)="back.emit()">
         <ion-buttons slot="end">
-          <ion-button (click)="reset.emit()">{{ 'mnacReinitialiser' | translate }}</ion-button>
+          <ion-button (click)="cleared.emit()">{{ 'mnacReinitialiser' | translate }}</ion-button>
         </ion-buttons>
       </qel-back-toolbar>
     </ion-header>
@@ -75,7 +75,7 @@ export type Criterion<F> = { [Name in keyof F]-?: Choice<F, Name> | Entry<F, Nam
       text="mnacAppliquer"
       icon="checkmark-circle-outline"
       [disabled]="!canApply()"
-      (next)="apply.emit()"
+      (next)="applied.emit()"
     />
   `,
   styles: `
@@ -113,8 +113,8 @@ export class FilterWindowComponent<F extends object> {
   readonly canApply = input(true);
 
   readonly back = output();
-  readonly reset = output();
-  readonly apply = output();
+  readonly cleared = output();
+  readonly applied = output();
 
   protected isChoice(criterion: Criterion<F>): criterion is Choice<F, keyof F> {
     return 'entry' in criterion;
