@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { map } from 'rxjs';
+import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -25,10 +27,8 @@ export class NoteDeletionService {
 
   /** True once the note is gone. */
   async delete(idNote: number): Promise<boolean> {
-    const answer = await this.actions.run(() => this.notes.delete(idNote));
-    const isDeleted = answer?.status === 'success';
+    const isDeleted = await this.actions.run(() => this.notes.delete(idNote).pipe(map(isAccepted)), 'errSupprNote');
     if (isDeleted) this.toast.info(this.translate.translate('validationSupprNote'));
-    else if (answer) this.toast.error(this.translate.translate('errSupprNote'));
-    return isDeleted;
+    return !!isDeleted;
   }
 }

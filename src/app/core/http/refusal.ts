@@ -24,6 +24,12 @@ export function accepted<T>(answer: Answer<T>): T | undefined {
   return answer.data ?? answer.sData ?? undefined;
 }
 
+/** True for an answer that says yes, for those that say no more. A no is thrown too. */
+export function isAccepted(answer: Answer<unknown>): true {
+  accepted(answer);
+  return true;
+}
+
 /** The back-end's own words for what went wrong, if it had any: also an answer with an error status can carry them. */
 export function reasonOf(error: unknown): string {
   if (error instanceof Refusal) return error.message;

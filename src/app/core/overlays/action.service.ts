@@ -19,7 +19,7 @@ export class ActionService {
    * the user is told in the back-end's words or else in the given ones, and when another action is still under way: that
    * was a second tap. So ask questions before, and let the work itself call no second action.
    */
-  async run<T>(work: () => Promise<T> | Observable<T>, failure: TextKey = 'errHappen'): Promise<T | undefined> {
+  async run<T>(work: () => Promise<T> | Observable<T>, failure?: TextKey, duration?: number): Promise<T | undefined> {
     if (this.running) return undefined;
     this.running = true;
     try {
@@ -28,11 +28,16 @@ export class ActionService {
         return isObservable(result) ? firstValueFrom(result) : result;
       });
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error('action failed', error);
-      this.toast.error(reasonOf(error) || this.translate.translate(failure));
+      this.tell(error, failure, duration);
       return undefined;
     } finally {
       this.running = false;
     }
+  }
+
+  /** Says why something failed that was set going without a veil. */
+  tell(error: unknown, failure: TextKey = 'errHappen', duration?: number): void {
+    if (!(error instanceof Refusal)) console.error('action failed', error);
+    this.toast.error(reasonOf(error) || this.translate.translate(failure), duration);
   }
 }

@@ -189,18 +189,17 @@ describe('WkfContext', () => {
     expect([asked, shown]).toEqual([[], []]);
   });
 
-  it.each(ALL)('stops without a word when "%s" fails, and can be started again', async (question) => {
+  it.each(ALL)('stops with a word when "%s" fails, and can be started again', async (question) => {
     const log = vi.spyOn(console, 'error').mockReturnValue();
     answers[question] = new Error('offline');
     await context.soumettreFromNote(NOTE);
     expect(asked).toEqual(until(question));
-    expect(shown).toEqual([]);
-    expect(log).toHaveBeenCalledOnce();
+    expect(shown).toEqual(['errHappen']);
     log.mockRestore();
 
     answers[question] = CLEAN[question];
     await context.soumettreFromNote(NOTE);
-    expect(shown).toEqual([SIGNATORIES]);
+    expect(shown).toEqual(['errHappen', SIGNATORIES]);
   });
 
   it('submits once however often the user taps', async () => {

@@ -2,6 +2,8 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { EmptyError, type Observable, Subject, filter, firstValueFrom, merge, takeUntil } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { accepted } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -37,6 +39,7 @@ type Ask = <T>(answer: Observable<T>) => Promise<T>;
  */
 @Injectable({ providedIn: 'root' })
 export class WkfContext {
+  private readonly actions = inject(ActionService);
   private readonly avances = inject(ExpenseSaisieNoteAvanceService);
   private readonly dialogs = inject(DialogService);
   private readonly limites = inject(LimitesEnCumulService);
@@ -71,9 +74,9 @@ export class WkfContext {
       const note = await ask(this.notes.note(idNote));
       this.note.set(note);
       if (note.typeNote.typeDisplayCompteurVehicule === COMPTEURS_VERIFIES) {
-        const { success, result, message } = await ask(this.workflows.compteursKm(idNote));
-        if (!success) return this.toast.error(message || this.translate.translate('errHappen'));
-        if (!result) return void this.askForReadings();
+        const compteurs = await ask(this.workflows.compteursKm(idNote));
+        accepted(compteurs);
+        if (!compteurs.result) return void this.askForReadings();
       }
       const vehicules = await ask(this.workflows.checkVehiculesPerso(idNote));
       if (!vehicules.success) return this.refuseVehicules(idNote, vehicules.customMessage);
@@ -134,7 +137,7 @@ export class WkfContext {
     await this.openStep('signataires');
   }
 
-  /** One run at a time. A call that fails ends it where it stands; nothing is said about it here. */
+  /** One run at a time. A call that fails ends it where it stands. */
   private async run(idNote: number | undefined, steps: (ask: Ask, idNote: number) => Promise<void>): Promise<void> {
     if (!idNote || this.isRunning) return;
     this.isRunning = true;
@@ -142,7 +145,7 @@ export class WkfContext {
     try {
       await steps((answer) => firstValueFrom(answer.pipe(takeUntil(left))), idNote);
     } catch (error) {
-      if (!(error instanceof EmptyError)) console.error('submission', error);
+      if (!(error instanceof EmptyError)) this.actions.tell(error);
     } finally {
       this.isRunning = false;
     }

@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { map } from 'rxjs';
+import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -21,12 +23,8 @@ export class FraisDeletionService {
     const header = this.translate.translate('confSuppr');
     const message = this.translate.translate('supprFrais');
     if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return 'cancelled';
-    const answer = await this.actions.run(() => this.frais.delete(idNote, idFrais));
-    if (answer?.status === 'success') {
-      this.toast.info(this.translate.translate('validationSupprFrais'));
-      return 'deleted';
-    }
-    if (answer) this.toast.error(this.translate.translate(refusal));
-    return 'refused';
+    const isDeleted = await this.actions.run(() => this.frais.delete(idNote, idFrais).pipe(map(isAccepted)), refusal);
+    if (isDeleted) this.toast.info(this.translate.translate('validationSupprFrais'));
+    return isDeleted ? 'deleted' : 'refused';
   }
 }

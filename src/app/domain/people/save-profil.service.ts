@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, firstValueFrom } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { Refusal } from '@app/core/http/refusal';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -20,8 +20,7 @@ export class SaveProfilService {
   /** True once it is saved; the menu is then open, unless the user stays. He is told in any case. */
   async save(request: Observable<ApiResult>, stays = false): Promise<boolean> {
     const isSaved = await this.actions.run(async () => {
-      const { success } = await firstValueFrom(request);
-      if (success !== true) throw new Refusal();
+      accepted(await firstValueFrom(request));
       // Still under the veil: a second tap would save again.
       if (!stays) await this.nav.navigateBack(MENU);
       return true;

@@ -11,12 +11,11 @@ import { TravaillerPourService } from './travailler-pour.service';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-it.each([
-  ['himself', 1, 0],
-  ['a colleague', 4, 4],
-])('goes back to working for %s when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
-  const opened: string[] = [];
-  const errors: string[] = [];
+const opened: string[] = [];
+const errors: string[] = [];
+
+beforeEach(() => {
+  opened.length = errors.length = 0;
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -27,6 +26,22 @@ it.each([
       { provide: ToastService, useValue: { error: (text: string) => errors.push(text) } },
     ],
   });
+});
+
+it('tells why he may not work for somebody, and leaves the page as it is', async () => {
+  const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
+  TestBed.inject(HttpTestingController)
+    .expectOne('/api/app/switchto/3')
+    .flush({ success: false, data: 'Somebody else is working on this record.' });
+  expect(await switching).toBe(false);
+  expect(errors).toEqual(['Somebody else is working on this record.']);
+  expect(opened).toEqual([]);
+});
+
+it.each([
+  ['himself', 1, 0],
+  ['a colleague', 4, 4],
+])('goes back to working for %s when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
   const http = TestBed.inject(HttpTestingController);
   const context = TestBed.inject(ContextService);
   const user = { userLog: { id: 1 }, userUsed: { id: idUsed } } as User;

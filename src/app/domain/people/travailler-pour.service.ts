@@ -5,10 +5,9 @@ import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
-import { DialogService } from '@app/core/overlays/dialog.service';
-import { ToastService } from '@app/core/overlays/toast.service';
+import { Refusal } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { AuthService } from '@app/core/session/auth.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 
 export interface CollaborateurTravaillerPour {
   id: number;
@@ -27,13 +26,11 @@ const ALL = 100_000;
 /** Whom the user may work for, and the switch to one of them. */
 @Injectable({ providedIn: 'root' })
 export class TravaillerPourService {
+  private readonly actions = inject(ActionService);
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
-  private readonly dialogs = inject(DialogService);
   private readonly nav = inject(NavController);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   filterChSaisie(term: string, numPage: number): Observable<PagedResult<CollaborateurTravaillerPour>> {
     return this.api.post('app/travailler-pour-filter/', { term, numPage, nombreLignes: PAGE });
@@ -47,29 +44,28 @@ export class TravaillerPourService {
     return this.api.get(url`app/switchto/${id}`);
   }
 
-  /** Works for this person from now on, 0 being the user himself, and opens the home page. */
-  async switchToTravaillerpour(id: number): Promise<void> {
-    const switched = await this.dialogs.during(async () => {
+  /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
+  async switchToTravaillerpour(id: number): Promise<boolean> {
+    const isSwitched = await this.actions.run(async () => {
       const { success, data } = await firstValueFrom(this.switchTo(id));
-      if (!success) console.warn(data);
-      return success && (await this.reloadUser());
+      if (!success) throw new Refusal(data ?? '');
+      await this.reloadUser();
+      return true;
     });
-    if (switched) await this.nav.navigateRoot('/home');
+    if (isSwitched) await this.nav.navigateRoot('/home');
+    return !!isSwitched;
   }
 
   /**
    * The back-end works for the new person already. When his record cannot be had the screen would go on showing the
    * former one, and expenses would reach the wrong person: the switch is then taken back.
    */
-  private async reloadUser(): Promise<boolean> {
+  private async reloadUser(): Promise<void> {
     try {
       await this.context.setUser(await firstValueFrom(this.auth.getCurrentUser()));
-      return true;
     } catch (error) {
-      console.error('user not reloaded', error);
       await this.switchBack();
-      this.toast.error(this.translate.translate('errHappen'));
-      return false;
+      throw error;
     }
   }
 

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { Refusal } from '@app/core/http/refusal';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -37,8 +37,7 @@ export class FavouriteAddressesService {
     const favourite = favouriteOf(address, list);
     await this.actions.run(async () => {
       const change = favourite ? this.service.delete(favourite.idFavoris!) : this.service.save(address);
-      const { success, message } = await firstValueFrom<ApiResult<unknown>>(change);
-      if (!success) throw new Refusal(message ?? '');
+      accepted(await firstValueFrom<ApiResult>(change));
       this.toast.success(this.translate.translate(favourite ? 'unfavAdress' : 'favAdress'));
       await this.update();
     });

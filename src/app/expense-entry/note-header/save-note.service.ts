@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { Refusal } from '@app/core/http/refusal';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { OrigineSaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
@@ -25,15 +24,14 @@ export class SaveNoteService {
   private readonly nav = inject(NavController);
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly preload = inject(PreloadSaisieFraisService);
-  private readonly translate = inject(TranslateService);
 
   /** Resolves with the note once it is saved, or with nothing when it was refused, which the user is told. */
   save(form: FormData): Promise<number | undefined> {
     return this.actions.run(async () => {
-      const { errorMessages, id, success } = await firstValueFrom(this.notes.save(form));
-      if (!success) throw new Refusal(errorMessages?.[0] || this.translate.translate('erreurLorsDeLaSauvegarde'));
-      return id;
-    });
+      const answer = await firstValueFrom(this.notes.save(form));
+      accepted(answer);
+      return answer.id;
+    }, 'erreurLorsDeLaSauvegarde');
   }
 
   /** Goes on with the expense that the note is for. Without one, or when the user turns back, the note opens. */

@@ -10,9 +10,11 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { firstValueFrom } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { Loaded } from '@app/core/http/loaded';
 import { BackService } from '@app/core/navigation/back.service';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -122,10 +124,10 @@ export class FraisCartePage {
 
   protected async switchFrais({ id, type }: FraisCarte): Promise<void> {
     const newType = type === Perso ? Pro : Perso;
-    const answer = await this.actions.run(() => this.releve.switchFrais([id], newType));
-    if (answer?.status === 'success') {
+    await this.actions.run(async () => {
+      accepted(await firstValueFrom(this.releve.switchFrais([id], newType)));
       this.frais.value.update((lines) => lines?.map((line) => (line.id === id ? { ...line, type: newType } : line)));
-    } else if (answer) this.refuse('errHappen');
+    });
   }
 
   protected async onSelectFrais(frais: FraisCarte): Promise<void> {
@@ -148,8 +150,10 @@ export class FraisCartePage {
       });
       return;
     }
-    const answer = await this.actions.run(() => this.releve.delete([id]));
-    if (answer?.success) this.frais.value.update((lines) => lines?.filter((line) => line.id !== id));
+    await this.actions.run(async () => {
+      accepted(await firstValueFrom(this.releve.delete([id])));
+      this.frais.value.update((lines) => lines?.filter((line) => line.id !== id));
+    });
   }
 
   private async integrate(frais: FraisCarte): Promise<void> {

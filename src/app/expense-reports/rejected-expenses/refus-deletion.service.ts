@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { ResultStatus } from '@app/core/http/envelopes';
-import { Refusal } from '@app/core/http/refusal';
+import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -21,14 +20,7 @@ export class RefusDeletionService {
   async delete(frais: FraisRefuse): Promise<boolean> {
     const losesJustifs = frais.justificatifs.length && !frais.canDeleteJustificatifs && !frais.fromFraisCarteSociete;
     if (losesJustifs && !(await this.isSure())) return false;
-    const isDeleted = await this.actions.run(() =>
-      this.frais.delete(frais.id).pipe(
-        map(({ status }) => {
-          if (status !== ResultStatus.Success) throw new Refusal();
-          return true;
-        }),
-      ),
-    );
+    const isDeleted = await this.actions.run(() => this.frais.delete(frais.id).pipe(map(isAccepted)));
     if (isDeleted) this.toast.info(this.translate.translate('validationSupprFrais'));
     return !!isDeleted;
   }

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import { Refusal } from '@app/core/http/refusal';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 
 /** Creates or corrects a professional whom the directory does not know. */
@@ -14,9 +14,9 @@ export class SaveProfessionalService {
   /** Nothing when he was not saved, which the user has then been told. */
   save(criteria: RecherchePS): Promise<Invite | undefined> {
     return this.actions.run(async () => {
-      const { success, value } = await firstValueFrom(this.invites.createPSNonRef(criteria));
-      if (!success) throw new Refusal();
-      return value;
+      const answer = await firstValueFrom(this.invites.createPSNonRef(criteria));
+      accepted(answer);
+      return answer.value;
     });
   }
 }

@@ -10,7 +10,6 @@ import { Loaded } from '@app/core/http/loaded';
 import { PagedList } from '@app/core/http/paged-list';
 import { BackService } from '@app/core/navigation/back.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type CollaborateurTravaillerPour, TravaillerPourService } from '@app/domain/people/travailler-pour.service';
 import { PickerSearchComponent } from '@app/pickers/parts/picker-search.component';
@@ -47,7 +46,6 @@ export class TravaillerPourPage {
   private readonly backService = inject(BackService);
   private readonly dialogs = inject(DialogService);
   private readonly help = inject(HelpMessagesService);
-  private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
   private readonly travaillerPour = inject(TravaillerPourService);
 
@@ -106,13 +104,7 @@ export class TravaillerPourPage {
       header: this.translate.translate('selectionCollaborateur'),
       message: this.translate.translate('vousAllezAgirPourLeCompteDe', prenom, nom),
     };
-    if (!(await this.dialogs.confirm(question, 'travaillerPour'))) return;
-    try {
-      await this.travaillerPour.switchToTravaillerpour(id);
-    } catch (error) {
-      console.error('not switched', error);
-      this.toast.error(this.translate.translate('errHappen'));
-    }
+    if (await this.dialogs.confirm(question, 'travaillerPour')) await this.travaillerPour.switchToTravaillerpour(id);
   }
 
   private onSearched(term: string): void {

@@ -3,9 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { TravaillerPourService } from '@app/domain/people/travailler-pour.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** First in the content of a page: tells for whom the user works, and brings him back to his own account. */
@@ -35,20 +33,13 @@ export class BandeauTravaillerPourComponent {
   private readonly context = inject(ContextService);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   private readonly travaillerPour = inject(TravaillerPourService);
 
   protected readonly user = this.context.user;
   protected readonly visible = computed(() => !this.home() && !this.context.userLogIsUserUsed());
 
   protected async modeRetour(): Promise<void> {
-    try {
-      await this.travaillerPour.switchToTravaillerpour(0);
-    } catch {
-      this.toast.error(this.translate.translate('errHappen'));
-      return;
-    }
+    if (!(await this.travaillerPour.switchToTravaillerpour(0))) return;
     void this.modals.close().catch(() => undefined);
     // An address never used before, so that a page of the home area in the history is not taken up again.
     await this.nav.navigateRoot(`/home/${Date.now()}`);

@@ -3,10 +3,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
+import { firstValueFrom } from 'rxjs';
+import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { PopoverService } from '@app/core/overlays/popover.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
 import { StatutMarqueur } from '@app/domain/notes/frais.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -36,17 +36,14 @@ export class MenuMarqueurComponent {
   private readonly actions = inject(ActionService);
   private readonly frais = inject(ExpenseControleFraisService);
   private readonly popovers = inject(PopoverService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   protected readonly entry = computed(() => (this.marqueur() === StatutMarqueur.EnAttente ? RELEASE : HOLD));
 
   protected async onSetMarqueur(statut: StatutMarqueur): Promise<void> {
-    const answer = await this.actions.run(() => this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
-    if (answer?.success) await this.popovers.close(answer.data, 'success');
-    else if (answer) {
-      this.toast.error(answer.message || this.translate.translate('errHappen'));
-      await this.popovers.close();
-    }
+    await this.actions.run(async () => {
+      const answer = await firstValueFrom(this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
+      await this.popovers.close(answer.data, answer.success ? 'success' : 'cancel');
+      accepted(answer);
+    });
   }
 }
