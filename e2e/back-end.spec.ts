@@ -157,20 +157,22 @@ test('an expense made from a receipt and a card line takes over what they say an
   expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: false, cacheMissing: true });
 });
 
-test('a note goes to its approver, who sends one expense back and approves the rest', async ({ api }) => {
+test('a note goes to its approver, who sends one expense back and approves the rest', async ({ api, backEnd }) => {
   type Answer = Record<string, unknown>;
   const get = async (path: string) => (await (await api.get(`/api/${path}`)).json()) as Answer;
   const post = async (path: string, data: unknown) =>
     (await (await api.post(`/api/${path}`, { data })).json()) as Answer;
 
   await login(api);
+  const { world } = backEnd;
+  const before = world.notesToControl(world.approver).length;
   const model = await get('expense-saisie-workflow/etapes/1');
   expect(await post('expense-saisie-workflow/save', { idNote: 1, model })).toEqual({ success: true });
   expect(await post('expense-saisie-workflow/save', { idNote: 1, model })).toMatchObject({ success: false });
   expect((await api.get('/api/expense-controle-notes/1')).status()).toBe(404);
 
   await login(api, 'bruno');
-  expect(await get('expense/home')).toMatchObject({ notesAController: 7 });
+  expect(await get('expense/home')).toMatchObject({ notesAController: before + 1 });
   const refusal = { idFrais: [2], messageRetour: 'Which motorway?' };
   const refuse = () => post('expense-controle-frais/refuser-frais/note/1', refusal);
   expect(await refuse()).toEqual({ status: 'success' });
@@ -181,6 +183,55 @@ test('a note goes to its approver, who sends one expense back and approves the r
   await login(api);
   expect(await get('expense-saisie-details-note/1')).toMatchObject({ etatNote: 4, montant: 71.35 });
   expect(await get('expense/fraisrefuse/resume/2')).toMatchObject({ infosRefus: { messageRefus: 'Which motorway?' } });
+});
+
+test('an approver filters and sorts what waits for him, and finds what he decided', async ({ api, backEnd }) => {
+  interface Row {
+    numeroPiece: number;
+    mtNote: number;
+    personne: { id: number; codeSoc: string };
+  }
+  const { world } = backEnd;
+  const { get, post } = client(api);
+  const rows = async (filter: object = {}, path = '') =>
+    (
+      await post<{ data: Row[] }>(`expense-controle-notes${path}`, {
+        nombreLignes: 100,
+        tris: [{ champ: '10', sens: 'DESC' }],
+        ...filter,
+      })
+    ).data;
+  const numbers = async (filter?: object, path?: string) => (await rows(filter, path)).map((row) => row.numeroPiece);
+  await login(api, 'bruno');
+
+  const amounts = (await rows()).map(({ mtNote }) => mtNote);
+  expect(amounts).toEqual([...amounts].sort((a, b) => b - a));
+  const { societes, dossiers } = await get<{ societes: { id: number }[]; dossiers: { id: number }[] }>(
+    'expense-controle-notes/filters',
+  );
+  expect(dossiers[0]?.id).toBe(0);
+  const daughter = await rows({ societe: [societes[1]?.id], dossier: [0], service: [null] });
+  expect(new Set(daughter.map(({ personne }) => personne.codeSoc))).toEqual(new Set(['OPTIC']));
+  const claimed = ['Customer days', 'London office', 'Lyon site visit'].map((name) => 3100 + world.note(name).id);
+  expect((await numbers({ doublonJustif: true })).sort()).toEqual(claimed);
+
+  // What lacks a file, is his own or was decided by somebody else meanwhile cannot be approved.
+  const approve = (id: number) => post('expense-controle-notes/valider-note', id);
+  const refusal = (message: string) => ({ status: 'fail', fData: { message } });
+  const [parts, interviews, party] = ['Spare parts for the Atlas', 'Job interviews', 'Release party'].map((name) =>
+    world.note(name),
+  );
+  expect(await approve(parts!.id)).toEqual(refusal('7783'));
+  Object.assign(interviews!, { state: 4, decided: new Date().toISOString(), decidedBy: 14 });
+  expect(await approve(interviews!.id)).toEqual(refusal('LaNoteAPasEteValideNoteDejaControle'));
+  expect(await approve(party!.id)).toEqual({ status: 'success' });
+
+  const decided = [interviews, party].map((note) => 3100 + note!.id);
+  const latest = { tris: [{ champ: '1', sens: 'DESC' }] };
+  const inHistory = async (path: string) =>
+    (await numbers(latest, path)).filter((number) => decided.includes(number)).sort();
+  expect(await inHistory('/controleesBy')).toEqual([decided[1]]);
+  expect(await inHistory('/controleesByGrpSign')).toEqual(decided);
 });
 
 test('only somebody who gave a delegation that runs today can be worked for', async ({ api, backEnd }) => {

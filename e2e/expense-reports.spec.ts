@@ -94,7 +94,11 @@ test('the last note in entry gone, a user with one note at a time can create one
   expect(backEnd.world.notes.filter(({ owner, state }) => owner === 3 && state === 1)).toEqual([]);
 });
 
-test('a submitted note leads to its list, its approval and its calendar, and back', async ({ page, signIn }) => {
+test('a submitted note leads to its list, its approval and its calendar, and back', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
   await signIn('alice', '/expense-saisie/liste-notes');
   await page.locator('ion-segment-button', { hasText: 'Awaiting approval' }).click();
   await notes(page).filter({ hasText: 'Customer days' }).click();
@@ -109,7 +113,7 @@ test('a submitted note leads to its list, its approval and its calendar, and bac
   await expect(page).toHaveURL(/frais\/\d+\/1$/);
   await back(page).click();
   await page.reload();
-  await expect(expenses(page)).toHaveCount(6);
+  await expect(expenses(page)).toHaveCount(inNote(backEnd, backEnd.world.note('Customer days').id).length);
   await back(page).click();
   await expect(page).toHaveURL(/liste-notes\/3$/);
   await expect(notes(page).filter({ hasText: 'Customer days' })).toBeVisible();

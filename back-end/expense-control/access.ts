@@ -7,8 +7,8 @@ export interface NoteParams {
   Params: { idNote: string; idFrais: string };
 }
 
-export const decidedNotes = (world: World, { account }: Session) =>
-  account.rights.approver ? world.notes.filter((note) => note.decided) : [];
+export const decidedNotes = (world: World, { used }: Session) =>
+  used === world.approver ? world.notes.filter((note) => note.decided) : [];
 
 export const waitingNote = (world: World, session: Session, id: unknown): Note | undefined =>
   world.notesToControl(session.used).find((note) => note.id === Number(id));

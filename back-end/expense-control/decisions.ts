@@ -1,13 +1,20 @@
 import { check, type Area } from '../http.ts';
 import { settleAdvances } from '../submission/advance-deduction.ts';
+import { rulesOf } from '../world/note-types.ts';
 import { noteNumber, NoteState, type Note } from '../world/notes.ts';
+import type { Session } from '../world/world.ts';
 import { readableNote, waitingNote, type NoteParams } from './access.ts';
+
+/** How the back-end says that a note lacks the further file that its type asks for. */
+const MISSING_FILE = '7783';
 
 export const decisions: Area = (app, world) => {
   const fail = (message: string) => ({ status: 'fail', fData: { message } });
 
-  function decide(note: Note, state: number) {
-    Object.assign(note, { state, decided: new Date().toISOString() });
+  function decide({ account, used }: Session, note: Note, state: number, cause?: string) {
+    if (state === NoteState.refused) settleAdvances(world, note, 1);
+    const decidedBy = account.person === used ? undefined : account.person.id;
+    Object.assign(note, { state, cause, decidedBy, decided: new Date().toISOString() });
     return { status: 'success' };
   }
 
@@ -29,16 +36,15 @@ export const decisions: Area = (app, world) => {
     const note = waitingNote(world, session, body);
     if (!note) return fail('LaNoteAPasEteValideNoteDejaControle');
     if (note.owner === session.used.id) return fail('AutoControle non autorisé');
-    return decide(note, NoteState.approved);
+    if (rulesOf(note.typeId).extraFile === 'shown' && !note.extraFile) return fail(MISSING_FILE);
+    return decide(session, note, NoteState.approved);
   });
 
   app.post<NoteParams & { Body?: string }>('/api/expense-controle-notes/refuser-note/:idNote', (request) => {
     const note = waitingNote(world, request.session, request.params.idNote);
     check(typeof request.body === 'string' && request.body, 'a reason');
     if (!note) return fail('LaNoteAPasEteRefuseNoteDejaControle');
-    note.cause = request.body;
-    settleAdvances(world, note, 1);
-    return decide(note, NoteState.refused);
+    return decide(request.session, note, NoteState.refused, request.body);
   });
 
   for (const path of [
@@ -56,6 +62,8 @@ export const decisions: Area = (app, world) => {
         expense.refusal = { by: request.session.used.id, date: new Date().toISOString(), cause, noteId: note.id };
         expense.noteId = 0;
       }
+      // Nothing is left to approve.
+      if (!world.expensesOf(note).length) decide(request.session, note, NoteState.refused, cause);
       return { status: 'success' };
     });
   }

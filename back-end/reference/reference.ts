@@ -1,7 +1,7 @@
 import { found, matching, paged, type Area, type Search } from '../http.ts';
 import { GROUPS, NATURES } from '../world/natures.ts';
 import { NOTE_TYPES } from '../world/note-types.ts';
-import { COMPANY } from '../world/people.ts';
+import { COMPANIES, companyOf } from '../world/people.ts';
 import * as reference from '../world/reference.ts';
 
 interface ListSearch extends Search {
@@ -35,7 +35,7 @@ export const referenceData: Area = (app, world) => {
   list('/api/expense-saisie-notes/services', reference.SERVICES);
   list('/api/expense-saisie-notes/services/filterAll', reference.SERVICES);
   list('/api/common/typenote/valeurs/filterAll', NOTE_TYPES);
-  list('/api/common/societes/filterAll', [COMPANY]);
+  list('/api/common/societes/filterAll', COMPANIES);
   list('/api/common/etablissements/filterAll', reference.ESTABLISHMENTS);
   list(
     '/api/common-dossier-1/filter',
@@ -54,7 +54,7 @@ export const referenceData: Area = (app, world) => {
   }
 
   app.get('/api/expense-saisie-notes/types-note', () => NOTE_TYPES);
-  app.get('/api/societes/list/', () => ({ status: 'success', sData: [COMPANY] }));
+  app.get('/api/societes/list/', () => ({ status: 'success', sData: COMPANIES }));
 
   app.post<{ Body?: Search }>('/api/common/pays/filter', ({ body, session }) =>
     paged(codeLabels(reference.countries(session.account.language), body), body),
@@ -149,7 +149,7 @@ export const referenceData: Area = (app, world) => {
       email1: person.mail,
       telephone: `+33 1 55 00 ${String(person.id).padStart(4, '0')}`,
       portable: '',
-      societe: [COMPANY.libelle, ''],
+      societe: [companyOf(person).libelle, ''],
       service: [service?.libelle ?? '', ''],
       etablissement: [service?.libelle.split(' ').at(-1) ?? '', ''],
     };

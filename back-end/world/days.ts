@@ -18,6 +18,12 @@ export function saturday(ago: number): string {
   return day(-ago - ((new Date(date).getUTCDay() + 1) % 7)).slice(0, 10);
 }
 
+/** The Monday of a day's week. */
+export function monday(date: string): string {
+  const time = Date.parse(date);
+  return new Date(time - ((new Date(time).getUTCDay() + 6) % 7) * DAY).toISOString().slice(0, 10);
+}
+
 export const isPast = (date: string) => Date.parse(date) < Date.now();
 
 /** Days on the calendar until a date: 1 for any time of tomorrow. */

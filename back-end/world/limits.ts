@@ -1,4 +1,5 @@
 import { round } from './currencies.ts';
+import { monday } from './days.ts';
 import { inEuros, type Expense } from './expenses.ts';
 import type { World } from './world.ts';
 
@@ -83,14 +84,13 @@ const DAY = 86_400_000;
 const dayText = (time: number) => new Date(time).toISOString().slice(0, 10);
 
 function periodOf(period: number, date: string): { start: string; end: string } {
-  const time = Date.parse(date);
   const [year = 0, month = 0] = date.split('-').map(Number);
   switch (period) {
     case Period.day:
       return { start: date, end: date };
     case Period.week: {
-      const monday = time - ((new Date(time).getUTCDay() + 6) % 7) * DAY;
-      return { start: dayText(monday), end: dayText(monday + 6 * DAY) };
+      const start = monday(date);
+      return { start, end: dayText(Date.parse(start) + 6 * DAY) };
     }
     case Period.month:
       return { start: `${date.slice(0, 7)}-01`, end: dayText(Date.UTC(year, month, 0)) };

@@ -43,6 +43,8 @@ export interface Note {
   /** Who decides, as it was settled when the note was handed in. */
   signatories?: (Signatory & { label: string })[];
   submitted?: string;
+  /** When it came to the approver, if others had to sign before him. */
+  reached?: string;
   decided?: string;
   /** Who decided in the approver's name. */
   decidedBy?: number;

@@ -1,10 +1,11 @@
 export const COMPANY = { id: 1, code: 'LUMEN', libelle: 'Lumen Instruments', codeSoc: 'LUMEN', isFavorite: false };
-const FORMER_COMPANY = { ...COMPANY, id: 2, code: 'OPTIC', libelle: 'Lumen Optics', codeSoc: 'OPTIC' };
+const OPTICS = { ...COMPANY, id: 2, code: 'OPTIC', libelle: 'Lumen Optics', codeSoc: 'OPTIC' };
+export const COMPANIES = [COMPANY, OPTICS];
 
 /** The first people of the company, who have accounts. */
-export const [ALICE, CHLOE] = [1, 3];
+export const [ALICE, BRUNO, CHLOE] = [1, 2, 3];
 
-export const companyOf = (person: Person) => (person.codeSoc === COMPANY.code ? COMPANY : FORMER_COMPANY);
+export const companyOf = (person: Person) => (person.codeSoc === COMPANY.code ? COMPANY : OPTICS);
 
 export interface Person {
   id: number;
@@ -37,14 +38,15 @@ const person = (id: number, prenom: string, nom: string): Person => ({
   id,
   code: ascii(id > 3 ? `${prenom[0]}${nom}${id}` : prenom),
   matricule: String(10_000 + id),
-  codeSoc: COMPANY.code,
+  // Every fourth works for the daughter company.
+  codeSoc: (id > 3 && id % 4 === 0 ? OPTICS : COMPANY).code,
   nom,
   prenom,
   mail: `${ascii(prenom)}.${ascii(nom)}@lumen.example`,
 });
 
 /** The account that Alice left behind when she changed companies within the group. */
-export const formerAccount = (): Person => ({ ...person(2001, 'Alice', 'Martin'), codeSoc: FORMER_COMPANY.code });
+export const formerAccount = (): Person => ({ ...person(2001, 'Alice', 'Martin'), codeSoc: OPTICS.code });
 
 /** Two thousand colleagues, so that a search is worth its name; the first three have accounts. */
 export function people(): Person[] {

@@ -1,97 +1,33 @@
-import { HOME, OFFICE, PLANT, type Address } from './addresses.ts';
+import { HOME, OFFICE, PLANT } from './addresses.ts';
+import { colleagueReports } from './colleague-reports.ts';
 import { day, dayOfMonth, saturday } from './days.ts';
-import { newExpense, vatWithin, type Expense, type Mark } from './expenses.ts';
+import type { Expense } from './expenses.ts';
 import type { Files } from './files.ts';
 import { colleague, EXTERNAL_GUESTS, guest, GuestKind, PROFESSIONALS } from './guests.ts';
-import { allowanceFor, measure } from './mileage.ts';
-import { nature } from './natures.ts';
-import { newNote, NoteState, type Note, type Split } from './notes.ts';
+import { newNote, NoteState, type Note } from './notes.ts';
 import { NoteType } from './note-types.ts';
-import { people } from './people.ts';
-import { newPerDiem, Lodging, PER_DIEM, plan, SCHEMES, total, TravelKind, type PerDiem } from './per-diems.ts';
+import { ALICE, BRUNO, CHLOE, people } from './people.ts';
 import type { Receipts } from './receipts.ts';
-import { FILES, JOURNEYS, SERVICES, type CodeLabel } from './reference.ts';
-import { VehicleKind } from './vehicles.ts';
+import { FILES, JOURNEYS, SERVICES } from './reference.ts';
+import {
+  type Line,
+  dateOf,
+  monthOf,
+  spent,
+  driven,
+  allowance,
+  mark,
+  share,
+  handedIn,
+  decided,
+  type Report,
+  personalCar,
+  companyCar,
+} from './report-lines.ts';
 
 /** The notes of the demo company, each with its expenses. A day is a date, or so many days ago. */
 
-type Day = number | string;
-type Line = Expense & { papers?: string[] };
-type Extra = Partial<Line>;
-
-const [ALICE, BRUNO, CHLOE] = [1, 2, 3];
 const ATLAS = FILES[0];
-
-const dateOf = (on: Day) => (typeof on === 'string' ? on : day(-on).slice(0, 10));
-const monthOf = (on: Day) => `${dateOf(on).slice(0, 7)}-01`;
-
-/** `papers` are the demo receipts that prove it; without any, its owner declares that he has none. */
-function spent(code: string, on: Day, amount: number, extra: Extra = {}): Line {
-  const isTravel = ['REP', 'HOT', 'TRA'].includes(code);
-  const idTaux = isTravel ? 3 : 4;
-  const hasVat = !!code && !extra.currency && code !== 'IKM' && amount > 0;
-  return {
-    ...newExpense(0, 0, { nature: nature(code), date: dateOf(on), amount, ...extra }),
-    vat: hasVat ? [{ idTaux, amount: vatWithin(amount, idTaux) }] : [],
-    noReceipt: !extra.receipts && !extra.papers,
-    papers: extra.papers,
-  };
-}
-
-/** A journey there and back. */
-function driven(on: Day, from: Address, to: Address, vehicule: object): Line {
-  const places = { home: { place: HOME }, work: { place: OFFICE } };
-  const { km, commute } = measure({ from, to, roundTrip: true }, places);
-  return spent('IKM', on, allowanceFor(km - commute), {
-    from,
-    to,
-    roundTrip: true,
-    values: { distance: km, vehicule },
-  });
-}
-
-/** A saved per diem: to one zone and back, or through one zone a day. */
-function allowance(ago: number, ...zoneNames: string[]): Line {
-  const perDiem: PerDiem = { ...newPerDiem('german'), start: at(ago, '08:30'), end: at(ago - 2, '19:00') };
-  const zones = zoneNames.map((name) => SCHEMES.german.zones.find(({ nomZone }) => nomZone === name));
-  plan(perDiem);
-  perDiem.zone = zones[0];
-  perDiem.kind = zones.length > 1 ? TravelKind.several : TravelKind.roundTrip;
-  perDiem.days.forEach(({ legs }, i) => legs.forEach((leg) => (leg.zone = zones[i % zones.length])));
-  Object.assign(perDiem.days[0] ?? {}, { lodging: Lodging.noReceipt, meals: [false, false, true] });
-  return spent('', ago, total(perDiem).net, {
-    nature: PER_DIEM,
-    perDiem,
-    values: { remarque: 'Evening with customers' },
-  });
-}
-const at = (ago: number, time: string) => `${dateOf(ago)}T${time}:00`;
-
-const mark = (statut: number, by: number): Mark => {
-  const { id, nom, prenom } = people()[by - 1] ?? { id: 0, nom: '', prenom: '' };
-  return { statut, personne: { id, nom, prenom } };
-};
-
-const share = (rows: readonly CodeLabel[], ...shares: [id: number, affectation: number][]): Split[] =>
-  shares.flatMap(([id, affectation]) => {
-    const row = rows.find((each) => each.id === id);
-    return row ? [{ id, code: row.code, libelle: row.libelle, affectation }] : [];
-  });
-
-const handedIn = (ago: number, time = '16:40') => ({ state: NoteState.control, submitted: day(-ago, time) });
-const decided = (state: number, ago: number) => ({
-  state,
-  submitted: day(-ago - 3, '17:20'),
-  decided: day(-ago, '14:05'),
-  ...(state === NoteState.paid && { paid: day(6 - ago, '06:00') }),
-});
-
-interface Report {
-  owner: number;
-  note: Partial<Note>;
-  lines: Line[];
-  document?: string;
-}
 
 const IN_USE = (): Report[] => [
   {
@@ -103,12 +39,22 @@ const IN_USE = (): Report[] => [
     owner: ALICE,
     note: { ...handedIn(5), date: monthOf(20), description: 'Customer days' },
     lines: [
-      spent('REP', 20, 64.5, { guests: people().slice(1, 3).map(colleague), mark: mark(1, BRUNO) }),
+      spent('REP', 20, 64.5, {
+        guests: [...people().slice(1, 3).map(colleague), ...EXTERNAL_GUESTS.slice(3, 5), ...PROFESSIONALS.slice(4, 5)],
+        mark: mark(1, BRUNO),
+      }),
       spent('HOT', 19, 182, { values: { hotelRestaurant: 'Hôtel du Parc', nombre: 1 }, mark: mark(2, 14) }),
       spent('REP', 18, 48.6, { papers: ['restaurant.jpg'], mark: mark(1, 14) }),
       spent('PAR', 18, 12),
       spent('PAR', 18, 12, { mark: mark(3, BRUNO) }),
       allowance(20, 'Frankreich', 'Frankreich, Paris', 'Deutschland'),
+      spent('REP', 21, 37.8, { currency: 'GBP', values: { hotelRestaurant: 'The Corner House' } }),
+      spent('TRA', 21, 171.75, { papers: ['fuel.jpg', 'train.pdf', 'parking.jpg'] }),
+      // The receipt says less.
+      spent('PAR', 22, 18, { papers: ['parking.jpg'] }),
+      // More than tips may be.
+      spent('DIV', 22, 35),
+      spent('VSO', 22, 0, { values: { nombre: 140, vehicule: companyCar(101, 'FX-207-QB') } }),
     ],
   },
   {
@@ -259,61 +205,6 @@ const IN_USE = (): Report[] => [
     note: { date: monthOf(4), description: 'Recruitment fair' },
     lines: [spent('REP', 4, 18.9), spent('TRA', 4, 12.4, { values: { villeDepart: 'Paris', villeArrivee: 'Lille' } })],
   },
-  ...WAITING.map(([owner, ago, description, typeId, serviceId, lines]) => ({
-    owner,
-    note: { ...handedIn(ago, '09:50'), date: monthOf(ago + 6), description, typeId, serviceId },
-    lines: lines.map(([code, amount], i) => spent(code, ago + 6 + i, amount)),
-  })),
-];
-
-const personalCar = (id: number, numPlaque: string) => ({ id, numPlaque, typeVehicule: VehicleKind.personal });
-const companyCar = (id: number, numPlaque: string) => ({ id, numPlaque, typeVehicule: VehicleKind.company });
-
-/** What other colleagues have handed in. */
-const WAITING: [
-  owner: number,
-  ago: number,
-  description: string,
-  type: number,
-  service: number,
-  lines: [string, number][],
-][] = [
-  [
-    14,
-    1,
-    'Supplier visit',
-    1,
-    22,
-    [
-      ['TRA', 118],
-      ['REP', 27.4],
-      ['HOT', 139],
-    ],
-  ],
-  [37, 2, 'Trade press lunch', 1, 19, [['REP', 212.6]]],
-  [
-    52,
-    8,
-    'Spare parts for the Atlas',
-    3,
-    23,
-    [
-      ['FOU', 89.9],
-      ['PAR', 7.2],
-    ],
-  ],
-  [
-    71,
-    15,
-    'Safety course',
-    2,
-    11,
-    [
-      ['TRA', 64],
-      ['HOT', 168],
-      ['DIV', 25],
-    ],
-  ],
 ];
 
 /** What Alice did month after month, oldest last: four notes of each purpose. */
@@ -400,7 +291,7 @@ export function reports(receipts: Receipts, files: Files): { notes: Note[]; expe
         ...papers.map((file) => receipts.addSample(file, line.date, noteId || line.refusal?.noteId, owner).id),
       ],
     });
-  const notes = [...IN_USE(), ...past()].map(({ owner, note, lines, document }, i) => {
+  const notes = [...IN_USE(), ...past(), ...colleagueReports()].map(({ owner, note, lines, document }, i) => {
     for (const line of lines) add(line, owner, i + 1);
     const pdf = document ? files.add(document, receipts.bytesOf('train.pdf'), 'application/pdf') : undefined;
     return newNote(owner, { id: i + 1, document: pdf, ...note });
