@@ -142,7 +142,7 @@ test('what fails on the page of a trip costs nothing else', async ({ page, signI
 
   const mendTrip = await breakDown(page, '**/travel-saisie-voyages/voyage/*');
   await page.reload();
-  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await expect(page.getByText('This trip could not be loaded.')).toBeVisible();
   mendTrip();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: 'Hotel' })).toBeVisible();
@@ -173,6 +173,59 @@ test('a draft says what keeps it from being handed in, at every visit', async ({
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Istanbul' })).toBeVisible();
   await expect(page.getByText('This trip has security alerts.')).toHaveCount(0);
+});
+
+test('a draft whose check fails can be handed in all the same', async ({ page, signIn }) => {
+  const mend = await breakDown(page, '**/isremisableaucontrole');
+  await signIn('alice', trip(1));
+  await expect(page.getByText('Some details of this trip could not be loaded.')).toBeVisible();
+  const submit = page.getByRole('button', { name: 'Submit for approval' });
+  await submit.click();
+  await expect(page.getByText('went wrong')).toBeVisible();
+  mend();
+  await submit.click();
+  await expect(page.getByRole('heading', { name: 'Approval request' })).toBeVisible();
+});
+
+test('what forbids to hand a draft in comes into sight, though its page was touched before', async ({
+  page,
+  signIn,
+}) => {
+  let answer!: () => void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/isremisableaucontrole', (route) => answered.then(() => route.fallback()));
+  await signIn('alice', trip(6));
+  await page.getByRole('button', { name: 'purpose' }).click();
+  answer();
+  const reason = page.getByText('This trip has security alerts.');
+  await expect(reason).toBeInViewport({ ratio: 1 });
+  await showAll(page);
+  await cards(page).last().scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: 'Submit for approval' }).click();
+  await expect(reason).toBeInViewport({ ratio: 1 });
+});
+
+test('a double tap closes one banner', async ({ backEnd, page, signIn }) => {
+  backEnd.world.trips.find(({ id }) => id === 7)!.start = '2020-01-01T08:00:00Z';
+  await signIn('alice', trip(7));
+  const [first, second] = [page.getByText('This trip has no bookings yet.'), page.getByText('Trip in the past')];
+  await expect(second).toBeVisible();
+  await page.getByRole('button', { name: 'Got it' }).first().dblclick();
+  await expect(first).toHaveCount(0);
+  await expect(second).toBeVisible();
+});
+
+test('a trip left open goes with the time', async ({ page, signIn }) => {
+  await signIn('alice', trip(FAIR));
+  const flight = card(page, 'LX 2210');
+  await expect(flight).toHaveCount(1);
+  await page.clock.setFixedTime(Date.now() + 1000 * 86_400_000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(flight).toHaveCount(0);
+  await page.clock.setFixedTime(Date.now());
+  await showAll(page);
+  await expect(flight).toHaveCount(1);
+  await expect(flight).not.toContainText('Past');
 });
 
 test('every page of a trip survives a reload, and the way back leads somewhere', async ({ page, signIn }) => {

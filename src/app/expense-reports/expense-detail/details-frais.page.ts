@@ -8,25 +8,21 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ContextService } from '@app/core/context/context.service';
 import { PopoverService } from '@app/core/overlays/popover.service';
+import { isUnderControl } from '@app/domain/approval/consultation-rules';
+import { RefusFraisService } from '@app/domain/approval/refus-frais.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
-import { BadgeColor } from '@app/domain/format/state-texts';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { DeviceService } from '@app/phone/device.service';
-import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
-import { CONSULTATION } from '@app/ui-kit/notes/consultation/consultation';
-import { MarqueurButtonComponent } from '@app/ui-kit/notes/consultation/marqueur-button.component';
-import { MarqueParComponent } from '@app/ui-kit/notes/marque-par.component';
-import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { FraisAlertesComponent } from '@app/ui-kit/notes/consultation/frais-alertes.component';
+import { FraisConsultationComponent } from '@app/ui-kit/notes/consultation/frais-consultation.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { backPath, exchanged, isDuplicable, isEditable, isUnderControl } from './frais-view';
+import { backPath, isDuplicable } from './frais-view';
 import { MenuFraisComponent } from './menu-frais.component';
 import { OpenFrais } from './open-frais';
-import { RefusFraisService } from './refus-frais.service';
 
 /** One expense with all that belongs to it, for its owner and for his approvers. */
 @Component({
@@ -35,10 +31,9 @@ import { RefusFraisService } from './refus-frais.service';
   styleUrl: './details-frais.page.scss',
   imports: [
     BackToolbarComponent,
-    BadgeComponent,
     BandeauTravaillerPourComponent,
-    CONSULTATION,
-    CurrencyFormatPipe,
+    FraisAlertesComponent,
+    FraisConsultationComponent,
     IonButton,
     IonButtons,
     IonContent,
@@ -48,8 +43,6 @@ import { RefusFraisService } from './refus-frais.service';
     IonSkeletonText,
     IonToolbar,
     LoadFailedComponent,
-    MarqueParComponent,
-    MarqueurButtonComponent,
     TranslatePipe,
   ],
   providers: [OpenFrais],
@@ -63,17 +56,12 @@ export class DetailsFraisPage {
   private readonly popovers = inject(PopoverService);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly refus = inject(RefusFraisService);
-  private readonly user = inject(ContextService).user;
   protected readonly open = inject(OpenFrais);
 
-  protected readonly BadgeColor = BadgeColor;
   protected readonly menuIcon =
     inject(DeviceService).phoneSystem === 'ios' ? 'ellipsis-horizontal-circle' : 'ellipsis-vertical';
 
   protected readonly isUnderControl = computed(() => isUnderControl(this.origin()));
-  protected readonly isHistory = computed(() => this.origin() === TypeAffichageNote.NoteHistorique);
-  protected readonly exchanged = computed(() => exchanged(this.open.model()!));
-  protected readonly hasEdit = computed(() => isEditable(this.open.model()!, this.origin(), this.user()));
   protected readonly hasMenu = computed(() => {
     const model = this.open.model();
     return !!model && isDuplicable(model, this.origin());

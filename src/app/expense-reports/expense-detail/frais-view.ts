@@ -1,5 +1,3 @@
-import type { User } from '@app/core/session/user';
-import type { Montant } from '@app/core/records';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { EtatNote, TypeAffichageNote } from '@app/domain/notes/notes.records';
 
@@ -14,10 +12,6 @@ const {
   NoteReadOnlyCalendaire,
   NoteSoumise,
 } = TypeAffichageNote;
-
-/** An approver may still decide on it. */
-export const isUnderControl = (origin: TypeAffichageNote): boolean =>
-  origin === NoteAuControle || origin === NoteAuControleCalendaire;
 
 export function backPath(origin: TypeAffichageNote, idNote: number, idFrais: number): string {
   switch (origin) {
@@ -38,29 +32,10 @@ export function backPath(origin: TypeAffichageNote, idNote: number, idFrais: num
   }
 }
 
-const CORRECTS_EXPENSES = 2;
-
-export function isEditable(
-  { fraisLight, perdiem }: ConsultationFrais,
-  origin: TypeAffichageNote,
-  user?: User,
-): boolean {
-  if (origin === NoteEnSaisie || origin === NoteEnSaisieCalendaire) return true;
-  const mayCorrect = (user?.droitFrais ?? 0) >= CORRECTS_EXPENSES;
-  return isUnderControl(origin) && mayCorrect && !perdiem && !fraisLight.isDepensePerso;
-}
-
 /** Only what its owner entered himself can be entered once more. */
 export function isDuplicable({ etatNote, fraisLight, perdiem }: ConsultationFrais, origin: TypeAffichageNote): boolean {
   const { isDepensePerso, isFraisCarte, isFraisCartePerso, isFraisCarteSociete, isFromFraisRefuse } = fraisLight;
   const isOrdinary =
     !perdiem && !(isDepensePerso || isFraisCarte || isFraisCartePerso || isFraisCarteSociete || isFromFraisRefuse);
   return isOrdinary && origin !== NoteAuControle && etatNote === EtatNote.EnSaisie;
-}
-
-/** The amount in the other currency of the rate, where one was entered. */
-export function exchanged({ frais }: ConsultationFrais): Montant | null {
-  const { coursDevise, coursValeur = 0, uniteDevise, uniteValeur = 1 } = frais.uniteCours ?? {};
-  if (!coursDevise || !coursValeur || !uniteDevise) return null;
-  return { montant: (frais.montantRemboursableDevSaisie.montant / coursValeur) * uniteValeur, devise: uniteDevise };
 }

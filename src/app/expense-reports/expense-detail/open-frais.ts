@@ -6,13 +6,13 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { isUnderControl } from '@app/domain/approval/consultation-rules';
 import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { ExpenseCommonFraisService } from '@app/domain/notes/expense-common-frais.service';
 import { isForApprover } from '@app/domain/notes/for-approver';
 import { type MarqueurFrais, StatutMarqueur } from '@app/domain/notes/frais.records';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
-import { isUnderControl } from './frais-view';
 
 /** Why an expense was rejected, and by whom: the history of notes leaves it behind when it opens the expense. */
 interface CauseRefus {

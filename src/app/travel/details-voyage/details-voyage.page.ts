@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -67,6 +67,8 @@ import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from 
     VoyageHeadingComponent,
   ],
   providers: [VoyageLoadingService],
+  // The application has come back, maybe on another day.
+  host: { '(document:visibilitychange)': 'loading.updateTime()' },
 })
 export class DetailsVoyagePage {
   private readonly actions = inject(VoyageActionsService);
@@ -86,6 +88,12 @@ export class DetailsVoyagePage {
   protected readonly isDraft = computed(() => isDraft(this.voyage()!));
   protected readonly takesAttachments = computed(() => takesAttachments(this.voyage()!));
   protected readonly content = computed(() => allPrestaPassed(this.loading.timeline() ?? [], this.loading.now()));
+  /** Unless it was refused. What could not be asked, a tap asks again. */
+  protected readonly mayRemettre = computed(() => {
+    const check = this.loading.check();
+    return check ? check.status === 0 : this.loading.isChecked();
+  });
+  private readonly page = viewChild.required(IonContent);
   private readonly prestations = computed(() =>
     this.loading
       .timeline()
@@ -109,6 +117,11 @@ export class DetailsVoyagePage {
 
   protected load(): void {
     void this.loading.load(this.idVoyage);
+  }
+
+  protected showAll(all: boolean): void {
+    this.loading.updateTime();
+    this.allTimeline.set(all);
   }
 
   protected onBack(): void {
@@ -140,7 +153,10 @@ export class DetailsVoyagePage {
   }
 
   protected onRemiseWkf(voyage: Voyage): void {
-    void this.actions.onRemiseWkf(this.idVoyage, voyage, this.loading.check());
+    const check = this.loading.isChecked() ? this.loading.check() : null;
+    // Why not, is said at the top.
+    if (check && check.status !== 0) void this.page().scrollToTop(300);
+    else void this.actions.onRemiseWkf(this.idVoyage, voyage);
   }
 
   protected async onPiecesJointes(voyage: Voyage): Promise<void> {

@@ -8,10 +8,19 @@ import { DestroyRef, Directive, ElementRef, afterNextRender, inject } from '@ang
 export class SteadyDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
+  private scroller?: HTMLElement;
   private held: { readonly element: Element; top: number } | null = null;
 
   constructor() {
     afterNextRender(() => void this.watch());
+  }
+
+  /** For what has just come there and has to be seen. Who has gone on to the next screen is left in peace. */
+  showTop(): void {
+    const { scroller } = this;
+    if (!scroller || scroller.scrollTop > scroller.clientHeight) return;
+    this.held = null;
+    scroller.scrollTo({ top: 0, behavior: 'instant' });
   }
 
   protected hold(element: EventTarget | null): void {
@@ -21,6 +30,7 @@ export class SteadyDirective {
   private async watch(): Promise<void> {
     const scroller = await this.host.closest('ion-content')?.getScrollElement();
     if (!scroller) return;
+    this.scroller = scroller;
     scroller.style.overflowAnchor = 'none';
 
     const onScroll = () => {

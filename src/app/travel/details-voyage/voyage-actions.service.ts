@@ -7,7 +7,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { TravelWorkflowService } from '@app/domain/travel/travel-workflow.service';
 import { documentsVoyage, piecesJointes } from '@app/domain/travel/travel.modals';
 import type { Voyage } from '@app/domain/travel/travel.records';
-import type { InfoRemise, StatusMessages } from '@app/domain/travel/workflow.records';
+import type { InfoRemise } from '@app/domain/travel/workflow.records';
 import { TripAttachmentsService } from '../attachments/trip-attachments.service';
 import { WorkflowVoyageComponent } from '../circuit/workflow-voyage.component';
 import { TripSubmissionService, reasons } from '../trip-submission/trip-submission.service';
@@ -26,9 +26,8 @@ export class VoyageActionsService {
   private readonly translate = inject(TranslateService);
   private readonly workflow = inject(TravelWorkflowService);
 
-  /** Hands the trip in for approval. The check is the one that the page made when it was entered. */
-  async onRemiseWkf(idVoyage: string, voyage: Voyage, check: StatusMessages | null): Promise<void> {
-    if (check?.status !== 0) return;
+  /** Hands the trip in for approval. */
+  async onRemiseWkf(idVoyage: string, voyage: Voyage): Promise<void> {
     const isEmpty = voyage.alerteNoPresta === true && !voyage.horsPolitique;
     if (isEmpty && !(await this.confirm('soumettreAuControleQuestion', 'aucunePrestationReservee'))) return;
 

@@ -1,6 +1,17 @@
-import { Component, computed, inject, linkedSignal, output } from '@angular/core';
+import {
+  Component,
+  type WritableSignal,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
+import { SecondTapsService } from '@app/core/overlays/second-taps.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
+import { SteadyDirective } from './steady.directive';
 import { VoyageLoadingService } from './voyage-loading.service';
 import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
 
@@ -20,7 +31,7 @@ import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
         [textTitle]="'errVoyageSansPrestaTitre' | translate"
         [textDescription]="'ceVoyageNeContientAucunePrestation' | translate"
         [textButton]="'jaiCompris' | translate"
-        (onClickButton)="showAlertSaisieSansPresta.set(false)"
+        (onClickButton)="close(showAlertSaisieSansPresta)"
       />
     }
     @if (showAlertSaisieDansLePasse()) {
@@ -28,7 +39,7 @@ import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
         [textTitle]="'voyageDansLePasseTitre' | translate"
         [textDescription]="'voyageDansLePasseDescription' | translate"
         [textButton]="'jaiCompris' | translate"
-        (onClickButton)="showAlertSaisieDansLePasse.set(false)"
+        (onClickButton)="close(showAlertSaisieDansLePasse)"
       />
     }
     @if (problems().alertsUnread) {
@@ -50,6 +61,7 @@ import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
 })
 export class VoyageBannersComponent {
   private readonly loading = inject(VoyageLoadingService);
+  private readonly secondTaps = inject(SecondTapsService);
 
   readonly readAlerts = output();
 
@@ -61,6 +73,21 @@ export class VoyageBannersComponent {
   protected readonly showAlertSaisieSansPresta = linkedSignal(() => this.loading.voyage()?.alerteNoPresta === true);
   protected readonly showAlertSaisieDansLePasse = linkedSignal(() => {
     const voyage = this.loading.voyage();
-    return voyage?.alerteSaisieDansLePasse === true && getDateDebutInferieurDateDepart(voyage, this.loading.now());
+    const now = untracked(this.loading.now);
+    return voyage?.alerteSaisieDansLePasse === true && getDateDebutInferieurDateDepart(voyage, now);
   });
+
+  constructor() {
+    const steady = inject(SteadyDirective);
+    effect(() => {
+      const { alertsUnread, impossible } = this.problems();
+      if (alertsUnread || impossible) steady.showTop();
+    });
+  }
+
+  /** The next banner moves up into its place. */
+  protected close(banner: WritableSignal<boolean>): void {
+    banner.set(false);
+    this.secondTaps.changed();
+  }
 }

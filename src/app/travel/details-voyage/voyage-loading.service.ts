@@ -33,7 +33,7 @@ export class VoyageLoadingService {
   readonly isLoading = signal(false);
   /** There is no trip, or no timeline, to show. */
   readonly hasFailed = signal(false);
-  /** When the page was entered: nothing turns into the past under the traveller's eyes. */
+  /** Stands still while the traveller reads: nothing turns into the past under his eyes. */
   readonly now = signal(new Date());
 
   /** Counts the visits: what an earlier one asked for is dropped. */
@@ -43,7 +43,7 @@ export class VoyageLoadingService {
   async load(idVoyage: string): Promise<void> {
     const visit = ++this.visit;
     this.isWhole = true;
-    this.now.set(new Date());
+    this.updateTime();
     this.isChecked.set(false);
     this.hasFailed.set(false);
     this.isLoading.set(true);
@@ -69,6 +69,11 @@ export class VoyageLoadingService {
     if (!this.isWhole && !this.hasFailed()) this.tellIncomplete();
   }
 
+  /** To be called when something else comes into sight anyway. */
+  updateTime(): void {
+    this.now.set(new Date());
+  }
+
   /** After the traveller has added or deleted some. */
   async reloadPiecesJointes(idVoyage: string): Promise<void> {
     if (!(await this.loadFiles(idVoyage))) this.tellIncomplete();
@@ -83,8 +88,12 @@ export class VoyageLoadingService {
   private async checkSubmission({ id, connecteEnTantQueServiceVoyage }: Voyage): Promise<void> {
     const { visit } = this;
     const info = { idVoyage: id, isTransmisAuServiceVoyage: false, isServiceVoyage: connecteEnTantQueServiceVoyage };
-    await this.take(this.workflow.isVoyageRemisableAuControle(info), (check) => this.check.set(check));
-    if (visit === this.visit) this.isChecked.set(true);
+    const hasAnswer = await this.take(this.workflow.isVoyageRemisableAuControle(info), (check) =>
+      this.check.set(check),
+    );
+    if (visit !== this.visit) return;
+    if (!hasAnswer) this.check.set(null);
+    this.isChecked.set(true);
   }
 
   private loadHotel(idVoyage: string): Promise<boolean> {

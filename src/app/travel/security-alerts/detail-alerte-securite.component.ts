@@ -21,7 +21,9 @@ import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 @Component({
   selector: 'app-detail-alerte-securite',
   template: `
-    <ion-header class="ion-no-border"><qel-back-toolbar [text]="alerte().libelle" (back)="onBack()" /></ion-header>
+    <ion-header class="ion-no-border">
+      <qel-back-toolbar class="whole" [text]="alerte().libelle" (back)="onBack()" />
+    </ion-header>
     <ion-content>
       <qel-bandeau-travailler-pour />
       <article>

@@ -36,6 +36,12 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
         text-transform: uppercase;
       }
     }
+
+    // Where the title stands nowhere else.
+    :host(.whole) span {
+      max-height: none;
+      padding-block: var(--space-2);
+    }
   `,
   imports: [IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,10 +3,10 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ControleResultStatus } from '@app/domain/approval/control.records';
-import { ExpenseControleErreurService } from '@app/domain/approval/expense-controle-erreur.service';
-import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
+import { ControleResultStatus } from './control.records';
+import { ExpenseControleErreurService } from './expense-controle-erreur.service';
+import { ExpenseControleFraisService } from './expense-controle-frais.service';
 
 const { Success } = ControleResultStatus;
 
