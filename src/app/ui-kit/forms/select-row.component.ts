@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewEncapsulation, booleanAttribute, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -10,13 +10,20 @@ import { FieldRowBase } from './field-row-base';
 @Component({
   selector: 'qel-select-row',
   template: `
-    <div class="qel-item" [class.is-mandatory]="field().isObligatoire" [class.has-error]="!!error()">
+    <div
+      class="qel-item"
+      [class.is-mandatory]="field().isObligatoire"
+      [class.is-not-modifiable]="isLocked()"
+      [class.has-error]="!!error()"
+    >
       <div class="body">
         <span class="label" [id]="labelId">{{ field().libelleField }}</span>
         <ion-select
           interface="alert"
           class="whole-row"
           [attr.aria-label]="field().libelleField"
+          [disabled]="isLocked()"
+          [placeholder]="hint() ?? ''"
           [cancelText]="'annuler' | translate"
           [okText]="'ok' | translate"
           [interfaceOptions]="{ header: field().libelleField }"
@@ -28,7 +35,9 @@ import { FieldRowBase } from './field-row-base';
           }
         </ion-select>
       </div>
-      <ion-icon name="chevron-forward" color="primary" aria-hidden="true" />
+      @if (!isLocked()) {
+        <ion-icon name="chevron-forward" color="primary" aria-hidden="true" />
+      }
       <qel-control-error [text]="error()" />
     </div>
   `,
@@ -40,6 +49,9 @@ import { FieldRowBase } from './field-row-base';
 export class SelectRowComponent<T> extends FieldRowBase {
   readonly choices = input.required<readonly { value: T; text: string }[]>();
   readonly value = input<T | null>();
+  /** Stands in the row while nothing is chosen. */
+  readonly hint = input<string | null>();
+  readonly isLocked = input(false, { transform: booleanAttribute });
   /** The user has chosen, be it the value of before. */
   readonly picked = output<T>();
 }

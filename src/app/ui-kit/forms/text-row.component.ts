@@ -33,12 +33,16 @@ import { FieldRowBase } from './field-row-base';
           [attr.aria-describedby]="error() ? line.id : null"
           [attr.aria-invalid]="!!error() || null"
           [attr.aria-required]="field().isObligatoire || null"
+          [attr.placeholder]="hint()"
           [disabled]="isLocked()"
           [value]="text() ?? ''"
           (input)="text.set(entry.value)"
           (change)="entered.emit()"
         />
       </div>
+      @if (unit()) {
+        <span class="muted">{{ unit() }}</span>
+      }
       @if (canClear() && text() && !isLocked()) {
         <button type="button" class="clear" [attr.aria-label]="'vider' | translate" (click)="onClear(entry)">
           <ion-icon name="close-circle" aria-hidden="true" />
@@ -57,6 +61,10 @@ export class TextRowComponent extends FieldRowBase {
   readonly text = model<string | null>();
   /** The keyboard that the phone shows: `decimal` has the comma, `numeric` the digits alone. */
   readonly keyboard = input<'decimal' | 'email' | 'numeric'>();
+  /** Stands in the row while it is empty. */
+  readonly hint = input<string | null>();
+  /** What a figure counts. */
+  readonly unit = input<string>();
   readonly isLocked = input(false, { transform: booleanAttribute });
   readonly canClear = input(false, { transform: booleanAttribute });
   /** The text was changed and the user is done with it. */
