@@ -26,6 +26,7 @@ import { passwords } from './session/passwords.ts';
 import { perDiem } from './per-diem/per-diem.ts';
 import { places } from './reference/places.ts';
 import { profile } from './profile/profile.ts';
+import { readings } from './vehicles/readings.ts';
 import { referenceData } from './reference/reference.ts';
 import { refusedExpenses } from './expense-reports/refused-expenses.ts';
 import { session } from './session/session.ts';
@@ -63,6 +64,7 @@ const AREAS: Area[] = [
   checks,
   advances,
   vehicles,
+  readings,
   travel,
   tripSubmission,
   travelCommon,

@@ -2,6 +2,7 @@ import { check, jsonText, type Area } from '../http.ts';
 import { absenceRecord } from '../world/absences.ts';
 import { companyOf, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
+import { distanceUnit } from '../vehicles/readings.ts';
 
 const CODE = 0;
 const LABEL = 1;
@@ -83,7 +84,7 @@ export const user: Area = (app, world) => {
         hasDefaultVehicleFlagged: world.companyVehicles.some(
           (vehicle) => vehicle.driver === used.id && vehicle.isDefault,
         ),
-        uniteDistance: 1,
+        uniteDistance: distanceUnit(world, used),
       },
       utilisateur: { accesHomologacion: world.receipts.certified, expense: true, avance: true, profil: true },
       signataire: { expense: approver, travel: approver, groupeSignataire: approver },
@@ -93,7 +94,7 @@ export const user: Area = (app, world) => {
       isChSaisieOrDeleg: world.delegators(account.person).length > 0,
       isAccesSaisieCompteurs: true,
       isFraisNegatifsForbidden: !world.settings(used).negativeAmounts,
-      initHeureReleveCompteur: false,
+      initHeureReleveCompteur: world.settings(used).readingTimes,
       activeCodeSecu: account.securityCodeRequired,
       appSettings: { activatePdf: true, pushInfoUri: '' },
       configGED: { poidsImageKo: 3072, sizeImgW: 1600, sizeImgH: 1600 },

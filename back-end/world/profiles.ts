@@ -84,15 +84,15 @@ const NOTHING: ProfileRules = {
 
 /** Those of whom the company knows something else than of the others. */
 const PARTICULAR: Record<number, Partial<Profile> | undefined> = {
-  // Bruno, whose own car shows in his profile all the same
+  // Bruno, who has little more than his car
   2: {
-    rules: NOTHING,
+    rules: { ...NOTHING, hasVehicles: true },
     identity: {},
     home: { place: null, secondLine: '', postcode: '75011', city: null },
     work: at(HOME),
     bank: { ...ACCOUNT, kind: AccountKind.none, iban: null, bic: null },
   },
-  // Chloé, whose work address was typed by hand
+  // Chloé, whose work address was typed by hand; her own car she may only look at
   3: {
     rules: { ...STANDARD, hasVehicles: false, needsSecondMail: true, findsBic: false },
     work: at({ ...PLANT, geoPoint: null }),

@@ -1,5 +1,6 @@
 import { day } from './days.ts';
-import type { StoredFile } from './files.ts';
+import type { Files, StoredFile } from './files.ts';
+import { pdf } from './pdf.ts';
 import type { Person } from './people.ts';
 
 /** Kinds of vehicle, as the vehicle search names them. */
@@ -26,6 +27,8 @@ export interface PersonalVehicle {
   assureVoyage: boolean;
   affPersonnes: Person[];
   document?: StoredFile;
+  /** Its document may be replaced, but not taken away. */
+  keepsDocument?: boolean;
 }
 
 export const newVehicle = (owner: number): PersonalVehicle => ({
@@ -49,44 +52,91 @@ export const newVehicle = (owner: number): PersonalVehicle => ({
   affPersonnes: [],
 });
 
-export const personalVehicles = (): PersonalVehicle[] => [
-  {
-    ...newVehicle(1),
-    id: 1,
-    numPlaque: 'GH-482-LM',
-    marque: 'Solenne',
-    type: 'Aria 1.2',
-    cylindree: 1199,
-    dateCirculation: `${day(-1400).slice(0, 10)}T00:00:00`,
-    puissanceFiscale: 5,
-    tauxCo2: 118,
-    assureVoyage: true,
-  },
-  {
-    ...newVehicle(2),
-    id: 2,
-    numPlaque: 'DK-915-VS',
-    marque: 'Velmont',
-    type: 'Trek',
-    cylindree: 1598,
-    dateCirculation: `${day(-2600).slice(0, 10)}T00:00:00`,
-    puissanceFiscale: 6,
-    tauxCo2: 131,
-  },
-];
+export const personalVehicles = (files: Files, person: (id: number) => Person): PersonalVehicle[] => {
+  const document = (plate: string) =>
+    files.add(`registration-${plate}.pdf`, pdf('Registration document', plate), 'application/pdf');
+  return [
+    {
+      ...newVehicle(1),
+      id: 1,
+      numPlaque: 'GH-482-LM',
+      marque: 'Solenne',
+      type: 'Aria 1.2',
+      cylindree: 1199,
+      dateCirculation: `${day(-1400).slice(0, 10)}T00:00:00`,
+      puissanceFiscale: 5,
+      tauxCo2: 118,
+      assureVoyage: true,
+      affPersonnes: [person(14)],
+      document: document('GH-482-LM'),
+    },
+    {
+      ...newVehicle(1),
+      id: 3,
+      numPlaque: 'BD-036-TZ',
+      marque: 'Corvane',
+      type: 'City 125',
+      genre: 2,
+      cylindree: 124,
+      dateCirculation: `${day(-4100).slice(0, 10)}T00:00:00`,
+      dateSortie: day(-60),
+      puissanceFiscaleMoto: 2,
+      typeReception: 1,
+    },
+    {
+      ...newVehicle(2),
+      id: 2,
+      numPlaque: 'DK-915-VS',
+      marque: 'Velmont',
+      type: 'Trek',
+      cylindree: 1598,
+      dateCirculation: `${day(-2600).slice(0, 10)}T00:00:00`,
+      puissanceFiscale: 6,
+      tauxCo2: 131,
+    },
+    {
+      ...newVehicle(3),
+      id: 4,
+      numPlaque: 'EW-774-KC',
+      marque: 'Solenne',
+      type: 'Volt',
+      dateCirculation: `${day(-700).slice(0, 10)}T00:00:00`,
+      typeCarburant: 4,
+      puissanceFiscale: 4,
+      tauxCo2: 0,
+      assureVoyage: true,
+      document: document('EW-774-KC'),
+      keepsDocument: true,
+    },
+  ];
+};
 
 export interface CompanyVehicle {
   id: number;
   driver: number;
   numPlaque: string;
   marque: string;
+  /** The days on which its driver got it and gave it back. */
+  dateEntree: string;
+  dateSortie?: string;
   /** The one that its driver usually takes. */
   isDefault?: boolean;
 }
 
+const midnight = (ago: number) => day(-ago).replace('Z', '');
+
 export const companyVehicles = (): CompanyVehicle[] => [
-  { id: 101, driver: 1, numPlaque: 'FX-207-QB', marque: 'Velmont' },
-  { id: 102, driver: 2, numPlaque: 'FT-630-AD', marque: 'Velmont', isDefault: true },
+  { id: 101, driver: 1, numPlaque: 'FX-207-QB', marque: 'Velmont', dateEntree: midnight(75) },
+  { id: 102, driver: 2, numPlaque: 'FT-630-AD', marque: 'Velmont', dateEntree: midnight(400), isDefault: true },
+  {
+    id: 103,
+    driver: 1,
+    numPlaque: 'EN-518-RP',
+    marque: 'Corvane',
+    dateEntree: midnight(900),
+    dateSortie: midnight(30),
+  },
+  { id: 104, driver: 3, numPlaque: 'LK72 RVN', marque: '', dateEntree: midnight(200) },
 ];
 
 export interface Reading {
@@ -96,7 +146,17 @@ export interface Reading {
   nbReleve: number;
 }
 
+const reading = (idReleve: number, vehicleId: number, ago: number, time: string, nbReleve: number): Reading => ({
+  idReleve,
+  vehicleId,
+  dateReleve: day(-ago, time).replace('Z', ''),
+  nbReleve,
+});
+
 export const readings = (): Reading[] => [
-  { idReleve: 1, vehicleId: 101, dateReleve: day(-40, '08:00').replace('Z', ''), nbReleve: 41_250 },
-  { idReleve: 2, vehicleId: 101, dateReleve: day(-9, '18:10').replace('Z', ''), nbReleve: 42_980 },
+  reading(1, 101, 40, '08:00', 41_250),
+  // Some of the distance was nobody's expense.
+  reading(2, 101, 9, '18:10', 41_372),
+  reading(3, 103, 31, '17:30', 88_045),
+  reading(4, 104, 20, '07:45', 12_610),
 ];

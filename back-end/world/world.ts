@@ -32,6 +32,10 @@ interface PersonalSettings {
   /** Whether he may have several notes in entry. */
   severalNotes: boolean;
   negativeAmounts: boolean;
+  /** Distances in miles. */
+  miles: boolean;
+  /** Odometers are read at a time, not for a day. */
+  readingTimes: boolean;
 }
 
 interface OwnAddresses {
@@ -97,7 +101,7 @@ export class World {
   delegations = delegations((id) => this.person(id));
   cards = cards();
   cardLines = cardLines();
-  personalVehicles = personalVehicles();
+  personalVehicles = personalVehicles(this.files, (id) => this.person(id));
   companyVehicles = companyVehicles();
   readings = readings();
 
@@ -129,6 +133,8 @@ export class World {
     devices: new Set(),
     severalNotes: id !== 3,
     negativeAmounts: id !== 3,
+    miles: id === 3,
+    readingTimes: id === 3,
   }));
   readonly addresses = each((): OwnAddresses => ({
     favourites: ADDRESSES.slice(3, 4).map((place) => ({

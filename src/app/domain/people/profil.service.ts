@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import { type ApiResult, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import type { CodeLibelle } from '@app/core/records';
+import type { TextKey } from '@app/core/texts/text-key';
 import type { SaisieReferencesBancaires } from './banque.records';
 import type { InfosPersos, InfosPros, SaisieInfoPerso, SaisieInfoPro } from './coordonnees.records';
 import type { Delegation, SaisieDelegation, SauvegardeDelegation } from './delegation.records';
@@ -87,7 +88,7 @@ export class ProfilService {
   }
 
   /** The parts: VEHICULE, the vehicle as JSON text, and FILE, its registration document. */
-  saveVehiculePerso(vehicule: FormData): Observable<{ success: boolean; errors?: { lib: string }[] | null }> {
+  saveVehiculePerso(vehicule: FormData): Observable<{ success: boolean; errors?: { lib: TextKey }[] | null }> {
     return this.api.post('common/profil/vehiculeperso/save', vehicule);
   }
 

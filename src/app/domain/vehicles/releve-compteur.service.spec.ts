@@ -73,6 +73,14 @@ describe('ReleveCompteurService', () => {
     expect(service.allCompteursValid()).toBe(true);
   });
 
+  it('marks the note whose vehicles it holds, and no other', () => {
+    service.setListVehicules(detail(4, incomplete(1)));
+    service.enterNote(4);
+    expect(service.errCompteurColorMenu()).toBe('errDangerMenu');
+    service.enterNote(5);
+    expect(service.errCompteurColorMenu()).toBe('');
+  });
+
   it('refreshes the list that it holds, and only then', async () => {
     await service.update();
     expect(get).not.toHaveBeenCalled();

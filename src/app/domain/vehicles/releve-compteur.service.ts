@@ -73,6 +73,11 @@ export class ReleveCompteurService {
     this.held.set({ idNote, vehicules: data.vehicules });
   }
 
+  /** To be called with each note that opens: what is left to do for one must not mark another. */
+  enterNote(idNote: number): void {
+    if (this.held()?.idNote !== idNote) this.cleanList();
+  }
+
   cleanList(): void {
     this.held.set(null);
   }

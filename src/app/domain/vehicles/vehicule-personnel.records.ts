@@ -58,10 +58,11 @@ export interface SaisieVehiculePersonnel {
   typeField: Champ<string>;
   genreField: Champ<Choix<GenreVehicule> | null>;
   cylindreeField: Champ<number | string | null>;
-  typeCarburantField: Champ<Choix<TypeCarburant>>;
+  typeCarburantField: Champ<Choix<TypeCarburant> | null>;
   puissanceFiscaleField: Champ<Choix | null>;
   puissanceFiscaleMotoField: Champ<Choix | null>;
-  tauxCo2Field?: Champ<number | null>;
+  /** A text once the user has typed it. */
+  tauxCo2Field?: Champ<number | string | null>;
   typeReceptionField: Champ<Choix<TypeReception> | null>;
   /** Who else drives it. */
   affPersonnesField: Champ<Personne[]>;

@@ -93,6 +93,7 @@ export class DetailsNoteCalendarPage {
   });
 
   async ionViewWillEnter(): Promise<void> {
+    this.compteurs.enterNote(this.idNote());
     await this.load();
   }
 

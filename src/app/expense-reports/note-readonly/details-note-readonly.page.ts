@@ -13,6 +13,7 @@ import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisi
 import { TypeListeNotes } from '@app/domain/notes/expense-saisie-notes.service';
 import type { Frais } from '@app/domain/notes/frais.records';
 import { EtatNote, type Note, TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
@@ -42,6 +43,7 @@ import { NoteMenuService } from '../note-menu/note-menu.service';
   ],
 })
 export class DetailsNoteReadonlyPage {
+  private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly menu = inject(NoteMenuService);
   private readonly modals = inject(ModalService);
@@ -60,6 +62,7 @@ export class DetailsNoteReadonlyPage {
   private loading?: Subscription;
 
   ionViewWillEnter(): void {
+    this.compteurs.enterNote(this.idNote());
     this.load();
   }
 

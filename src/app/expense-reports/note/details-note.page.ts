@@ -71,6 +71,7 @@ export class DetailsNotePage {
 
   ionViewWillEnter(): void {
     this.sort.set(FIRST_SORT);
+    this.compteurs.enterNote(this.idNote());
     this.load();
   }
 

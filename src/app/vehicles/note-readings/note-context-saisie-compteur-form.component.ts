@@ -1,0 +1,93 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { BackService } from '@app/core/navigation/back.service';
+import { ModalService } from '@app/core/overlays/modal.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
+import type {
+  DetailCompteurVehicule,
+  ReleveCompteur,
+  VehiculeSociete,
+} from '@app/domain/vehicles/releve-compteur.records';
+import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
+import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { ReadingsService } from '../readings/readings.service';
+import { ReleveFieldsComponent } from '../readings/releve-fields.component';
+import { ReleveFormStore } from '../readings/releve-form.store';
+import { outOfPeriod, unitOf } from '../readings/releve-rules';
+
+/** A reading of a company vehicle for a note. Answers with "save" once it is saved. */
+@Component({
+  selector: 'app-note-context-saisie-compteur-form',
+  templateUrl: './note-context-saisie-compteur-form.component.html',
+  providers: [ReleveFormStore],
+  imports: [
+    BackToolbarComponent,
+    BandeauTravaillerPourComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonToolbar,
+    ReleveFieldsComponent,
+    TranslatePipe,
+  ],
+})
+export class NoteContextSaisieCompteurFormComponent implements OnInit {
+  private readonly backService = inject(BackService);
+  private readonly compteurs = inject(ReleveCompteurService);
+  private readonly modals = inject(ModalService);
+  private readonly readings = inject(ReadingsService);
+  private readonly store = inject(ReleveFormStore);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  /** Both are absent where an address shows the form by itself. */
+  readonly vehicule = input<VehiculeSociete>();
+  readonly note = input<Pick<DetailCompteurVehicule, 'uniteDistance' | 'numeroPiece'>>();
+  /** The one to correct. */
+  readonly releve = input<ReleveCompteur | null>();
+  /** For an approver. */
+  readonly idNote = input<number>();
+
+  protected readonly unitOf = unitOf;
+
+  ngOnInit(): void {
+    const releve = this.releve();
+    if (releve) this.store.start(releve);
+  }
+
+  protected onBack(): void {
+    if (this.vehicule()) void this.modals.close({ save: false });
+    else void this.backService.back();
+  }
+
+  /** Takes a date away on which the vehicle was not there, and says so. */
+  protected checkPeriod(): boolean {
+    const date = this.store.date();
+    const problem = date && outOfPeriod(date, this.vehicule()!);
+    if (!problem) return true;
+    this.store.date.set(null);
+    this.toast.error(this.translate.translate(problem));
+    return false;
+  }
+
+  protected async onValider(): Promise<void> {
+    const isRead = this.store.nbReleve > 0;
+    this.store.isReleveMissing.set(!isRead);
+    if (!this.checkPeriod()) return;
+    this.store.isDateMissing.set(!this.store.date());
+    if (!isRead || !this.store.date()) return;
+    const form = this.store.record({ id: this.vehicule()!.id });
+    const idNote = this.idNote();
+    await this.readings.save(idNote ? this.compteurs.saveControleur(form, idNote) : this.compteurs.save(form), () =>
+      this.modals.close({ save: true }),
+    );
+  }
+}
