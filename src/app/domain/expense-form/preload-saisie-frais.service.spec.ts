@@ -132,10 +132,12 @@ describe('PreloadSaisieFraisService', () => {
       expect(opened()).toEqual([FORM]);
     });
 
-    it('stops when the user turns back from the list of all natures', async () => {
+    it('stops when the user turns back from the list of all natures, and keeps the open form as it was', async () => {
+      await preload.preloadEdit(NOTE, 5);
       world.openPicker.mockImplementation(cancel);
       expect(await start('')).toBe(false);
-      expect(opened()).toEqual([]);
+      expect(opened()).toEqual([FORM]);
+      expect(preload).toMatchObject({ origin: OrigineSaisieFrais.Edit, idFrais: 5, idDocGed: 0 });
     });
 
     it.each([

@@ -1,23 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import type { Justificatif, NaturesOcrChoix } from '@app/domain/receipts/documents.records';
-import { pickNaturesOcr } from '@app/domain/receipts/receipts.modals';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { OrigineSaisieFrais } from './saisie-frais.records';
-import { PickType } from '@app/domain/picking/picker-entry';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import { PickerService } from '@app/domain/picking/picker.service';
-import { FilterDataService } from '@app/domain/reference/filter-data.service';
-import type { Nature } from '@app/domain/reference/reference.records';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type FraisCarte, TypeDebitCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
 import { ExpenseSaisieNotesService, type RefusFraisCarte } from '@app/domain/notes/expense-saisie-notes.service';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
-import { FraisService } from './frais.service';
+import { ExpenseChoicesService, amountOf } from './expense-choices.service';
 
 const FORM = '/expense-saisie/saisie-frais';
 const INSERTED = 0;
@@ -25,20 +19,20 @@ const INSERTED = 0;
 const TO_COMPLETE = [8, 10];
 const INVALID_NATURE = 7;
 
+type Ids = Partial<
+  Pick<PreloadSaisieFraisService, 'idNote' | 'idFrais' | 'idDocGed' | 'idHacienda' | 'idFraisCarte' | 'idNature'>
+>;
+
 /**
- * Prepares the expense form, which has no parameters of its own: says how and for what it is opened, and lets the user
- * settle beforehand what the form cannot do without. What may end early tells the user why, and answers whether the
- * form is ready or the note open.
+ * Opens the expense form, which has no parameters of its own, and says how and for what it was opened. What may end
+ * early tells the user why, and answers whether the form is ready or the note open.
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadSaisieFraisService {
+  private readonly choices = inject(ExpenseChoicesService);
   private readonly dialogs = inject(DialogService);
-  private readonly filterData = inject(FilterDataService);
-  private readonly frais = inject(FraisService);
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
   private readonly notes = inject(ExpenseSaisieNotesService);
-  private readonly pickers = inject(PickerService);
   private readonly releveCarte = inject(ExpenseSaisieReleveCarteService);
   private readonly router = inject(Router);
   private readonly toast = inject(ToastService);
@@ -119,10 +113,6 @@ export class PreloadSaisieFraisService {
     return this.orTell('errHappen', () => this.takeFraisCarte(fraisCarte, idNote, idFraisCarte, typeDebit));
   }
 
-  pickNatureOcr(model: NaturesOcrChoix): Promise<ModalResult<Nature>> {
-    return this.modals.open(pickNaturesOcr, { model }, { animated: false });
-  }
-
   errorMessage(refus: RefusFraisCarte | null | undefined): string {
     if (refus?.typeErreur === INVALID_NATURE) return this.translate.translate('fraisCarteInvalideNature');
     return refus?.errorMessages?.join(',') || this.translate.translate('errHappen');
@@ -133,7 +123,6 @@ export class PreloadSaisieFraisService {
   }
 
   private async takeFraisRefuse(idFraisRefuse: number, idNote: number): Promise<boolean> {
-    this.clear();
     const [answer] = await this.loading(() => firstValueFrom(this.notes.insertFraisRefuse(idNote, [idFraisRefuse])));
     if (answer?.typeErreur === INSERTED) {
       await (answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais));
@@ -154,20 +143,10 @@ export class PreloadSaisieFraisService {
     idNote: number,
     origin: OrigineSaisieFrais | null,
   ): Promise<boolean> {
-    this.clear();
-    Object.assign(this, { idNote, idDocGed, idHacienda });
     const receipt = justif ?? (await this.fetchReceipt(idDocGed, idHacienda));
-    const montant = receipt?.ocrMontant ?? 0;
-    const frais = await this.loading(() => firstValueFrom(this.releveCarte.correspondanceFraisCarte(montant)));
-    if (frais.length) {
-      const choice = await this.pickers.pickCorrespondanceJustifCarte(montant, receipt?.ocrDevise ?? '', frais);
-      if (choice.role === 'select' && choice.data) {
-        this.idFraisCarte = choice.data.id;
-        this.idNature = choice.data.nature?.id ?? 0;
-      }
-    }
-    if (!this.idNature && !(await this.chooseNature(receipt?.ocrGroupeNature))) return false;
-    this.origin = origin ?? OrigineSaisieFrais.GedJustif;
+    const choices = await this.choices.forReceipt(idNote, receipt);
+    if (!choices) return false;
+    this.prepare(origin ?? OrigineSaisieFrais.GedJustif, { idNote, idDocGed, idHacienda, ...choices });
     // The form itself prepares a receipt that it was given, and then loads its new state; so does a reload.
     if (this.router.url === FORM) history.replaceState({ ...history.state, prepared: this.prepared }, '');
     else await this.openForm();
@@ -184,26 +163,15 @@ export class PreloadSaisieFraisService {
       ? await this.loading(() => firstValueFrom(this.releveCarte.fraisCarte(idFraisCarte)))
       : fraisCarte;
     if (!line) return false;
-    this.clear();
-    Object.assign(this, { idNote, idFraisCarte: line.id });
-    const montant = line.montantDevise || line.montantTTC;
-    const insertsAtOnce = line.type === TypeFraisCarte.Perso && typeDebit === TypeDebitCarte.DebitSociete;
-
-    const justifs = await this.loading(() => firstValueFrom(this.releveCarte.correspondanceJustif(montant, idNote)));
-    if (insertsAtOnce) return this.insertFraisCarte(idNote, line.id);
-
-    let group: string | null | undefined;
-    if (justifs.length) {
-      const choice = await this.pickers.pickCorrespondanceCarteJustif(montant, line.codeDevise ?? '', justifs);
-      if (choice.role === 'select' && choice.data) {
-        this.idDocGed = choice.data.gedDocId;
-        this.idHacienda = choice.data.haciendaId ?? 0;
-        group = choice.data.ocrGroupeNature;
-      }
+    const justifs = await this.loading(() =>
+      firstValueFrom(this.releveCarte.correspondanceJustif(amountOf(line), idNote)),
+    );
+    if (line.type === TypeFraisCarte.Perso && typeDebit === TypeDebitCarte.DebitSociete) {
+      return this.insertFraisCarte(idNote, line.id);
     }
-    this.idNature = line.nature?.id ?? 0;
-    if (!this.idNature && !(await this.chooseNature(group))) return false;
-    this.origin = OrigineSaisieFrais.FraisCarte;
+    const choices = await this.choices.forCardExpense(idNote, line, justifs);
+    if (!choices) return false;
+    this.prepare(OrigineSaisieFrais.FraisCarte, { idNote, idFraisCarte: line.id, ...choices });
     await this.openForm();
     return true;
   }
@@ -215,39 +183,7 @@ export class PreloadSaisieFraisService {
     return this.loading(() => firstValueFrom(this.justifs.getJustifHomologacion(idHacienda)));
   }
 
-  /**
-   * Takes the only nature of the receipt's group, or asks. False when the user turned back: without a group there is
-   * nothing that the form could start from, while among those of a group it can offer the choice again.
-   */
-  private async chooseNature(group: string | null | undefined): Promise<boolean> {
-    if (group) {
-      const choice = await this.loading(() => firstValueFrom(this.frais.getNaturesOcrByCode(this.idNote, group)));
-      const [only, ...others] = choice.naturesOcr?.natures ?? [];
-      if (only) {
-        const nature = others.length ? await this.chosen(this.pickNatureOcr(choice)) : only;
-        this.idNature = nature?.id ?? 0;
-        return true;
-      }
-    }
-    const nature = await this.chosen(
-      this.pickers.openPicker<Nature>({
-        type: PickType.Nature,
-        value: null,
-        last: [],
-        filterFn: (term, page) => this.filterData.filterNatures(term, this.idNote, page),
-      }),
-    );
-    this.idNature = nature?.id ?? 0;
-    return !!nature;
-  }
-
-  private async chosen<T>(closing: Promise<ModalResult<T>>): Promise<T | null> {
-    const { data, role } = await closing;
-    return role === 'select' ? (data ?? null) : null;
-  }
-
   private async insertFraisCarte(idNote: number, idFraisCarte: number): Promise<boolean> {
-    this.origin = OrigineSaisieFrais.FraisCarte;
     const answer = await this.loading(() => firstValueFrom(this.notes.insertFraisCarte(idNote, idFraisCarte)));
     if (answer.status === 'success') await this.openNote(idNote);
     else this.toast.error(this.errorMessage(answer.status === 'fail' ? answer.fData : null));
@@ -265,9 +201,13 @@ export class PreloadSaisieFraisService {
   }
 
   private open(origin: OrigineSaisieFrais, idNote: number, idFrais = 0): Promise<void> {
-    this.clear();
-    Object.assign(this, { origin, idNote, idFrais });
+    this.prepare(origin, { idNote, idFrais });
     return this.openForm();
+  }
+
+  private prepare(origin: OrigineSaisieFrais, ids: Ids): void {
+    this.clear();
+    Object.assign(this, { origin, ...ids });
   }
 
   private get prepared(): object {
