@@ -2,7 +2,14 @@ import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
-import type { InfoVerrou, InfoVersion, MdpOublieResponse, PasswordPolicy, PolicyCheck } from './login.records';
+import type {
+  InfoVerrou,
+  InfoVersion,
+  MdpOublieResponse,
+  PasswordPolicy,
+  PolicyCheck,
+  TokenLoginResponse,
+} from './login.records';
 import type { User } from './user';
 
 /** Calls made before anybody signed in. */
@@ -14,6 +21,11 @@ export abstract class AuthApi {
 
   getCurrentUser() {
     return this.api.get<User>('users/me');
+  }
+
+  /** With the token of a QR code, or with that of the company's own sign-in page (adfs). */
+  loginByToken(token: string, adfs: boolean) {
+    return firstValueFrom(this.api.post<TokenLoginResponse>('auth/token', { token, adfs }));
   }
 
   checkCGU() {

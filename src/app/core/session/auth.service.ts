@@ -1,14 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import dayjs from 'dayjs';
 import { Observable, defer, firstValueFrom, from, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { AssetsService } from '@app/core/context/assets.service';
 import { ContextService } from '@app/core/context/context.service';
-import { companyUrl, environment, settings } from '@app/core/environment';
+import { companyUrl, environment } from '@app/core/environment';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -16,14 +15,7 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { AuthApi } from './auth.api';
-import type {
-  LoginOutcome,
-  LoginRequest,
-  LoginResponse,
-  RestoreSessionResult,
-  TokenLoginResponse,
-} from './login.records';
-import { readQrText } from './qr-text';
+import type { LoginOutcome, LoginRequest, LoginResponse, RestoreSessionResult } from './login.records';
 import type { User } from './user';
 import { versionCode } from './version-code';
 
@@ -40,7 +32,6 @@ export class AuthService extends AuthApi {
   private readonly context = inject(ContextService);
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
-  private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly pushInfo = inject(PushInfoService);
   private readonly router = inject(Router);
@@ -57,8 +48,7 @@ export class AuthService extends AuthApi {
       const answer = await firstValueFrom(this.api.post<LoginResponse>('auth/login/', request));
       const success = answer.success === true;
       if (success) {
-        this.keepSession(answer.token);
-        await this.loadUser((user) => void this.translate.loadTranslates(user.language, true));
+        await this.open(answer.token, (user) => void this.translate.loadTranslates(user.language, true));
       }
       this.mark(success);
       return success ? { success, status: answer.status } : { success, type: answer.type, reason: answer.reason };
@@ -70,6 +60,18 @@ export class AuthService extends AuthApi {
   /** Takes up the stored session. Never fails; with "askUser" the user is read anew in any case. */
   restoreSession(askUser?: boolean): Observable<RestoreSessionResult> {
     return defer(() => from(this.restore(askUser)));
+  }
+
+  /** Keeps the session that the back-end has just opened, and loads its user. */
+  async open(token: string, then?: (user: User) => void): Promise<void> {
+    void this.storage.set('baseUrl', environment.baseUrl);
+    void this.storage.set('token', token);
+    await this.loadUser(then);
+  }
+
+  /** Tells the application whether somebody is signed in. */
+  mark(success: boolean): void {
+    this.context.set({ isAuth: success, isLoaded: success });
   }
 
   async isUserAuth(): Promise<{ success: boolean; auth: boolean }> {
@@ -85,65 +87,6 @@ export class AuthService extends AuthApi {
   cleanupSession(): void {
     for (const key of SESSION_KEYS) void this.storage.remove(key);
     this.pushInfo.clearPush();
-  }
-
-  /** Signs in with the token of a QR code or of the company's own sign-in page. */
-  async loginQR(token: string, server: string, adfs = false): Promise<TokenLoginResponse | HttpErrorResponse> {
-    try {
-      await this.selectUrl(server.toLowerCase());
-      const answer = await firstValueFrom(this.api.post<TokenLoginResponse>('auth/token', { token, adfs }));
-      if (answer.success || answer.message === 'CGU') {
-        this.keepSession(answer.token);
-        await this.loadUser();
-      } else {
-        this.showTokenRefusal(answer.message);
-      }
-      this.mark(answer.success);
-      return answer;
-    } catch (error) {
-      return asHttpError(error);
-    }
-  }
-
-  /** Signs in from the text of a scanned code; true once the user is in. */
-  async processQR(text: string): Promise<boolean> {
-    const code = readQrText(text);
-    if (!code) {
-      this.toast.error(this.translate.translate('qrInvalide'));
-      return false;
-    }
-    const answer = await this.loginQR(code.token, code.server);
-    if (answer instanceof HttpErrorResponse) {
-      if (this.httpErrorHandler(answer) === 1) await this.router.navigateByUrl('/login/login-version');
-      return false;
-    }
-    if (!answer.success) this.toast.error(this.translate.translate('errHappen'));
-    return answer.success;
-  }
-
-  /** Ends the company's own sign-in, whose page handed over the token. */
-  async processADFS(server: string, token: string): Promise<false> {
-    if (token === 'NOMATCH') {
-      this.toast.error(this.translate.translate('adfsNoMatch'));
-      return false;
-    }
-    const answer = await this.loginQR(token, server, true);
-    if (answer instanceof HttpErrorResponse) {
-      if (this.httpErrorHandler(answer) === 1) await this.router.navigateByUrl('/login/login-formulaire');
-    } else if (answer.success) {
-      if (await this.checkVersion()) await this.openAfterAdfs();
-    } else if (answer.message === 'CGU') {
-      await this.router.navigateByUrl('/login/login-cgu');
-    } else {
-      this.toast.error(this.translate.translate('errHappen'));
-      await this.router.navigateByUrl('/login/login-accueil');
-    }
-    return false;
-  }
-
-  alertQR(): void {
-    const message = `${this.translate.translate('authqr1')}<br><br>${this.translate.translate('authqr2')}`;
-    void this.dialogs.alert({ message }).then(() => this.router.navigateByUrl('/login/login-accueil'));
   }
 
   alertLoginNoRecoveryOption(): void {
@@ -251,49 +194,16 @@ export class AuthService extends AuthApi {
     return [token, baseUrl ?? undefined];
   }
 
-  private keepSession(token: string): void {
-    void this.storage.set('baseUrl', environment.baseUrl);
-    void this.storage.set('token', token);
-  }
-
   private async loadUser(then?: (user: User) => void): Promise<void> {
     const user = await firstValueFrom(this.getCurrentUser());
     then?.(user);
     void this.context.setUser(user);
     await firstValueFrom(this.assets.getAssets(user.culture));
   }
-
-  private mark(success: boolean): void {
-    this.context.set({ isAuth: success, isLoaded: success });
-  }
-
-  private showTokenRefusal(message: string | undefined): void {
-    switch (message) {
-      case 'NotAuthenticatedLockedClient':
-        this.toast.error(this.translate.translate('tropEchecs'));
-        break;
-      case 'TokenInstallRoamixAlreadyUsed':
-        this.alertQR();
-        break;
-      case 'TokenInstallRoamixInvalid':
-        this.toast.error(this.translate.translate(message));
-        break;
-      default:
-        this.toast.error(this.translate.translate('loginError'));
-    }
-  }
-
-  private async openAfterAdfs(): Promise<void> {
-    const launchUrl = await this.storage.get('appLaunchUrl');
-    const toReceipts = launchUrl && !launchUrl.startsWith(settings.universalLink);
-    await this.nav.navigateRoot(toReceipts ? `/justifs/${Date.now()}` : '/home');
-    await this.menu.enable(true);
-    void this.pushInfo.checkPushInfo();
-  }
 }
 
 /** Whatever failed on the way: a fault that is no answer of the back-end counts as one without status. */
-function asHttpError(error: unknown): HttpErrorResponse {
+export function asHttpError(error: unknown): HttpErrorResponse {
   if (error instanceof HttpErrorResponse) return error;
   console.error(error);
   return new HttpErrorResponse({ status: 0, statusText: 'Unknown Error' });

@@ -10,12 +10,12 @@ import { TypePermission } from '@app/core/documents/permissions.service';
 import { LaunchService } from '@app/login/launch/launch.service';
 import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import { AuthService } from '@app/core/session/auth.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { LoginCallsService } from '../login-calls.service';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
+import { TokenLoginService } from '../token-login.service';
 
 /** Signs in with the code that the desktop application shows. */
 @Component({
@@ -25,7 +25,6 @@ import { LoginHeaderComponent } from '../login-header/login-header.component';
   imports: [IonButton, IonContent, IonHeader, IonIcon, LoaderComponent, LoginHeaderComponent, TranslatePipe],
 })
 export class LoginQrCodePage {
-  private readonly auth = inject(AuthService);
   private readonly camera = inject(CameraService);
   private readonly calls = inject(LoginCallsService);
   private readonly launch = inject(LaunchService);
@@ -33,6 +32,7 @@ export class LoginQrCodePage {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly toast = inject(ToastService);
+  private readonly tokens = inject(TokenLoginService);
   private readonly translate = inject(TranslateService);
 
   protected readonly isLoading = signal(false);
@@ -64,7 +64,7 @@ export class LoginQrCodePage {
   }
 
   private async signIn(text: string): Promise<void> {
-    if (await this.auth.processQR(decoded(text))) {
+    if (await this.tokens.processQR(decoded(text))) {
       await this.calls.answer(this.launch.launchWithNewSession());
       return;
     }

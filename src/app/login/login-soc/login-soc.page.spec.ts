@@ -4,6 +4,7 @@ import { DialogService } from '@app/core/overlays/dialog.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { BrowserService } from '@app/phone/browser.service';
 import { DeviceService } from '@app/phone/device.service';
+import { TokenLoginService } from '../token-login.service';
 import { LoginSocPage } from './login-soc.page';
 
 const ADDRESS = 'https://sign-in.example/start?company=abc';
@@ -27,12 +28,13 @@ async function signIn(platform: string, authmode: number, states: unknown[] = []
     selectUrl: () => Promise.resolve(),
     authMode: () => Promise.resolve({ success: true, authmode }),
     getUrlPortail: () => Promise.resolve({ success: true, urlADFSInstall: ADDRESS }),
-    processADFS: vi.fn(() => Promise.resolve(false)),
   };
+  const tokens = { processADFS: vi.fn(() => Promise.resolve(false)) };
   TestBed.configureTestingModule({
     providers: [
       provideRouter([]),
       { provide: AuthService, useValue: auth },
+      { provide: TokenLoginService, useValue: tokens },
       { provide: BrowserService, useValue: browser },
       { provide: DeviceService, useValue: { platform } },
       { provide: DialogService, useValue: { alert: () => Promise.resolve('cancel') } },
@@ -48,17 +50,17 @@ async function signIn(platform: string, authmode: number, states: unknown[] = []
     load();
     await settle();
   }
-  return { page, browser, auth };
+  return { page, browser, tokens };
 }
 
 it.each(['android', 'ios'])('waits on %s for the page with the token, and spends it once', async (platform) => {
-  const { page, auth, browser } = await signIn(platform, COMPANY_PAGE, [
+  const { page, tokens, browser } = await signIn(platform, COMPANY_PAGE, [
     { protocol: 'https:', token: '' },
     { protocol: 'https:', token: 'a%2Bb%3D' },
     { protocol: 'https:', token: 'a%2Bb%3D' },
   ]);
   expect(browser.openInside).toHaveBeenCalledWith(ADDRESS);
-  expect(auth.processADFS.mock.calls).toEqual([['abc', 'a+b=']]);
+  expect(tokens.processADFS.mock.calls).toEqual([['abc', 'a+b=']]);
   expect(page.close).toHaveBeenCalled();
 });
 
@@ -67,7 +69,7 @@ it.each([
   { platform: 'android', mode: COMPANY_PAGE, states: [null] },
   { platform: 'ios', mode: COMPANY_NETWORK, states: [] },
 ])("leaves it to the phone's browser: $platform, mode $mode, $states", async ({ platform, mode, states }) => {
-  const { auth, browser } = await signIn(platform, mode, states);
+  const { tokens, browser } = await signIn(platform, mode, states);
   expect(browser.openOutside.mock.calls).toEqual([[`${ADDRESS}&modeScheme=1`]]);
-  expect(auth.processADFS).not.toHaveBeenCalled();
+  expect(tokens.processADFS).not.toHaveBeenCalled();
 });

@@ -15,6 +15,7 @@ import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
+import { TokenLoginService } from '../token-login.service';
 import { readSignInToken } from './sign-in-page';
 
 /** Ways of signing in that lead over a page of the company's own. */
@@ -38,6 +39,7 @@ export class LoginSocPage {
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly toast = inject(ToastService);
+  private readonly tokens = inject(TokenLoginService);
   private readonly translate = inject(TranslateService);
 
   protected readonly url = signal('');
@@ -116,7 +118,7 @@ export class LoginSocPage {
   private async signIn(code: string, token: string): Promise<void> {
     this.isLoading.set(token !== NO_MATCH);
     try {
-      if (code) await this.auth.processADFS(code, token);
+      if (code) await this.tokens.processADFS(code, token);
     } finally {
       // Where no other page opened, the code can be typed again.
       this.token.set(null);
