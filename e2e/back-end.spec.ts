@@ -234,6 +234,53 @@ test('an approver filters and sorts what waits for him, and finds what he decide
   expect(await inHistory('/controleesByGrpSign')).toEqual(decided);
 });
 
+test('an advance goes to the signatories who were chosen, is decided once, and comes back to its requester', async ({
+  api,
+  backEnd,
+}) => {
+  interface Step {
+    numero: number;
+    signataire: { id: number; libelle: string };
+  }
+  const { get, post } = client(api);
+  const circuit = 'expense/avance/validation/workflow';
+  const save = (etapes: Step[]) => post(`${circuit}/save`, { etapes });
+  const sum = { montant: 340, deviseDemande: { code: 'GBP' }, modeReglement: { id: 2 }, remarque: 'Flat' };
+
+  await login(api);
+  expect(await post('common/avance/saveDemandeAvance', sum)).toMatchObject({ success: true });
+  expect(await get('common/avance/saisie/true')).toMatchObject({ montant: { value: 340 } });
+  const { etapes } = await get<{ etapes: Step[] }>(`${circuit}/etapes`);
+  expect(etapes.map(({ signataire }) => signataire.id > 0)).toEqual([false, true, true]);
+  expect(await save(etapes)).toEqual({ success: false });
+  const [, bruno] = await get<Step['signataire'][]>(`${circuit}/signataires/1`);
+  etapes[0]!.signataire = bruno!;
+  expect(await save(etapes)).toEqual({ success: true });
+  expect((await api.post(`/api/${circuit}/save`, { data: { etapes } })).status()).toBe(400);
+
+  const { id } = backEnd.world.advances.at(-1)!;
+  const steps = async () =>
+    (await get<{ etat: number; signataire: { nomPrenom: string } }[]>(`common/avance/${id}/workflow/etapes/false`)).map(
+      ({ etat, signataire }) => [etat, signataire.nomPrenom],
+    );
+  // The second step would have asked Bruno again.
+  expect(await steps()).toEqual([
+    [2, 'Alice Martin'],
+    [1, 'Bruno Leroy'],
+    [0, 'Advance desk'],
+  ]);
+
+  await login(api, 'bruno');
+  expect(await get(`expense-controle-avances/${id}`)).toMatchObject({ montant: 340, deviseDemande: { code: 'GBP' } });
+  const decide = () => api.post('/api/expense/controle/avance/validation/signataire', { data: id });
+  expect((await decide()).status()).toBe(200);
+  expect(await (await decide()).json()).toEqual({ message: 'This request has already been decided.' });
+
+  await login(api);
+  expect(await get(`common/avance/details-avance/${id}`)).toMatchObject({ statut: 2, montantDispo: 400 });
+  expect((await steps()).map(([state]) => state)).toEqual([2, 2, 2]);
+});
+
 test('only somebody who gave a delegation that runs today can be worked for', async ({ api, backEnd }) => {
   const { world } = backEnd;
   const switchTo = async (id: number) =>

@@ -1,10 +1,10 @@
 import { field, REQUIRED } from '../fields.ts';
 import { check, found, paged, type Area, type Search } from '../http.ts';
 import { service } from '../expense-reports/note-records.ts';
-import { AdvanceState, newAdvance, PAYMENTS, type Advance } from '../world/advances.ts';
-import { signature } from '../world/circuits.ts';
-import { currency, inEurosAt, rateOf, round, type Currency } from '../world/currencies.ts';
-import { COMPANY, type Person } from '../world/people.ts';
+import { AdvanceState, grantedAmount, newAdvance, PAYMENTS, type Advance } from '../world/advances.ts';
+import { candidatesOf, historyOf, proposed, signed, stepsToSign } from '../world/circuits.ts';
+import { currency, type Currency } from '../world/currencies.ts';
+import { companyOf, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
 
 interface Request {
@@ -14,6 +14,9 @@ interface Request {
   montant?: number | null;
   remarque?: string | null;
 }
+
+/** The states of a step, in the words of advances: ahead, current, approved, ahead for good, refused. */
+const STEP_STATES = [0, 1, 2, 0, 3];
 
 interface Sorted extends Search {
   tris?: { champ: number | string; sens: string }[];
@@ -29,13 +32,6 @@ export const advances: Area = (app, world) => {
     return open;
   };
 
-  const signatory = () => ({
-    id: world.approver.id,
-    libelle: `${world.approver.prenom} ${world.approver.nom}`,
-    principal: true,
-    typeSignataire: 1,
-  });
-
   const trips = (person: Person) =>
     world.trips
       .filter((trip) => trip.owner === person.id)
@@ -46,40 +42,73 @@ export const advances: Area = (app, world) => {
         libelleAff: `${trip.number} - ${trip.purpose}`,
       }));
 
-  function record(advance: Advance) {
-    const owner = world.person(advance.owner);
-    const mission = trips(owner).find(({ id }) => id === advance.tripId) ?? null;
-    const granted = advance.state === AdvanceState.approved;
+  /** What every list and view shows. */
+  function common(advance: Advance) {
+    const isGranted = advance.state === AdvanceState.approved;
     return {
       id: advance.id,
       statut: advance.state,
       etat: advance.state,
-      cloturee: granted && !advance.available,
+      cloturee: !!advance.closed,
       numeroAvance: advance.number,
       libelleAvance: advance.purpose,
       dateDemande: advance.requested,
-      montantDemande: advance.amount,
-      codeDevise: advance.currency,
-      devise: currency(advance.currency),
-      montant: advance.amount,
-      deviseDemande: currency(advance.currency),
       montantDispo: advance.available,
-      montantValide: granted ? round(inEurosAt(advance.amount, advance.currency) * rateOf(advance.grantedIn)) : 0,
+      montantValide: isGranted ? grantedAmount(advance) : 0,
       codeDeviseAvance: advance.grantedIn,
-      modeReglement: advance.payment,
-      libelleModeReglement: advance.payment?.libelle ?? '',
-      libelleModeReglementAvance: granted ? (advance.payment?.libelle ?? '') : '',
-      typeOrigineAvance: 1,
-      mission,
+      typeOrigineAvance: advance.origin,
+    };
+  }
+
+  /** A row of the requester's own list. */
+  const mine = (advance: Advance) => ({
+    ...common(advance),
+    montantDemande: advance.amount,
+    codeDevise: advance.currency,
+  });
+
+  /** A row of the approver's lists. */
+  function row(advance: Advance) {
+    const owner = world.person(advance.owner);
+    return {
+      ...common(advance),
+      montantDemande: advance.amount,
+      devise: currency(advance.currency),
+      personne: owner,
+      societe: companyOf(owner),
+      dateDernierControle: advance.decided,
+    };
+  }
+
+  /** The details. The requester and the approver read amount, payment and trip under names of their own. */
+  function details(advance: Advance, reader: 'requester' | 'approver') {
+    const owner = world.person(advance.owner);
+    const { closed, payment } = advance;
+    const trip = trips(owner).find(({ id }) => id === advance.tripId);
+    return {
+      ...common(advance),
+      ...(reader === 'requester'
+        ? {
+            montantDemande: advance.amount,
+            codeDevise: advance.currency,
+            libelleModeReglement: payment?.libelle ?? '',
+            mission: trip ? { libelleAff: trip.libelleAff } : null,
+          }
+        : {
+            montant: advance.amount,
+            deviseDemande: currency(advance.currency),
+            modeReglement: payment,
+            mission: trip ? { nMission: trip.nMission, objectif: trip.objectif } : null,
+          }),
+      libelleModeReglementAvance: advance.state === AdvanceState.approved ? (payment?.libelle ?? '') : '',
       remarque: advance.remark,
       commentaireDuGestionnaire: advance.comment ?? '',
-      personne: owner,
       personneDemande: owner,
-      societe: COMPANY,
+      societe: companyOf(owner),
       service: service(28),
-      userLog: owner,
-      userUsed: owner,
-      dateDernierControle: advance.decided,
+      dateCloture: closed?.at ?? null,
+      userLog: closed ? world.person(closed.by) : null,
+      userUsed: closed ? world.person(closed.inNameOf ?? closed.by) : null,
     };
   }
 
@@ -103,7 +132,7 @@ export const advances: Area = (app, world) => {
       (advance) => advance.owner === session.used.id && body?.typeAvance?.includes(advance.state),
     );
     const { data, pagination } = paged(sorted(own, body?.filter), body?.filter);
-    return { data: data.map(record), pagination };
+    return { data: data.map(mine), pagination };
   });
 
   app.get<{ Params: { back: string } }>('/api/common/avance/saisie/:back', ({ params, session }) => {
@@ -139,84 +168,88 @@ export const advances: Area = (app, world) => {
   });
 
   app.get('/api/expense/avance/validation/workflow/etapes', () => ({
-    etapes: [{ numero: 1, libelle: 'Manager', signataire: signatory(), isModifiable: true, supDblSign: false }],
+    etapes: stepsToSign(world, world.advanceCircuit).map((step) => ({
+      ...step,
+      signataire: step.signataire ?? { id: 0, libelle: '' },
+    })),
   }));
 
-  app.get('/api/expense/avance/validation/workflow/signataires/:numero', () => [signatory()]);
+  app.get<{ Params: { numero: string } }>('/api/expense/avance/validation/workflow/signataires/:numero', (request) =>
+    candidatesOf(world, world.advanceCircuit, Number(request.params.numero)),
+  );
 
   app.get('/api/expense/avance/validation/montantSaisieAvanceEnCours', ({ session }) => {
     const { amount, currency: code } = draft(session);
     return { montant: amount, devise: { code } };
   });
 
-  app.post('/api/expense/avance/validation/workflow/save', ({ session }) => {
-    world.advances.push({ ...draft(session), id: world.nextId() });
-    drafts.delete(session);
-    return { success: true };
-  });
+  app.post<{ Body?: { etapes?: { signataire?: { id?: number } | null }[] } }>(
+    '/api/expense/avance/validation/workflow/save',
+    ({ body, session }) => {
+      const ids = body?.etapes?.map(({ signataire }) => signataire?.id) ?? [];
+      const signatories = signed(world, world.advanceCircuit, ids);
+      if (!signatories) return { success: false };
+      world.advances.push({ ...draft(session), id: world.nextId(), signatories });
+      drafts.delete(session);
+      return { success: true };
+    },
+  );
 
-  // Both
+  const withId = (id: string) => (advance: Advance) => advance.id === Number(id);
+  const own = ({ used }: Session) => world.advances.filter(({ owner }) => owner === used.id);
+  const decided = ({ used }: Session) =>
+    used === world.approver ? world.advances.filter((advance) => advance.decided) : [];
+  const controlled = (session: Session) => [...world.advancesToControl(session.used), ...decided(session)];
 
-  const readable = (session: Session, id: unknown) =>
-    found(
-      world.advances.find(
-        (advance) =>
-          advance.id === Number(id) && (advance.owner === session.used.id || session.account.rights.approver),
-      ),
-      'Advance',
-    );
-
-  for (const path of ['/api/common/avance/details-avance/:id', '/api/expense-controle-avances/:id']) {
-    app.get<{ Params: { id: string } }>(path, ({ params, session }) => record(readable(session, params.id)));
-  }
+  app.get<{ Params: { id: string } }>('/api/common/avance/details-avance/:id', ({ params, session }) =>
+    details(found(own(session).find(withId(params.id)), 'Advance'), 'requester'),
+  );
 
   app.get<{ Params: { id: string } }>('/api/common/avance/:id/workflow/etapes/:history', ({ params, session }) => {
-    const advance = readable(session, params.id);
-    const owner = world.person(advance.owner);
-    const named = (person: Person) => ({ nomPrenom: `${person.nom} ${person.prenom}`, typeSignataire: 1 });
-    const { approver } = world;
-    return [
-      {
-        numEtape: 0,
-        etat: AdvanceState.approved,
-        libEntite: '',
-        signataire: named(owner),
-        signataireLog: signature(world, owner.id),
-        signataireAction: signature(world, owner.id),
-        dateAction: advance.requested,
-      },
-      {
-        numEtape: 1,
-        etat: advance.state,
-        libEntite: 'Manager',
-        signataire: named(approver),
-        signataireLog: advance.decided && signature(world, approver.id),
-        signataireAction: advance.decided && signature(world, approver.id),
-        dateAction: advance.decided,
-      },
-    ];
+    const advance = found([...own(session), ...controlled(session)].find(withId(params.id)), 'Advance');
+    const isAtDesk = advance.state === AdvanceState.atDesk;
+    return historyOf(world, {
+      ...advance,
+      submitted: advance.requested,
+      signatories: advance.signatories ?? proposed(world, world.advanceCircuit),
+      outcome:
+        advance.state === AdvanceState.refused
+          ? 'refused'
+          : advance.state === AdvanceState.approved
+            ? 'approved'
+            : 'waiting',
+      nearlyDone: isAtDesk ? advance.decided : undefined,
+    }).map((step) => ({
+      ...step,
+      etat: STEP_STATES[step.etat],
+      signataire: { ...step.signataire, nomPrenom: step.signataire.libelle },
+    }));
   });
 
   // The approver
 
-  app.get('/api/expense-controle-avances/avances', ({ session }) => world.advancesToControl(session.used).map(record));
+  app.get('/api/expense-controle-avances/avances', ({ session }) => world.advancesToControl(session.used).map(row));
+
+  app.get<{ Params: { id: string } }>('/api/expense-controle-avances/:id', ({ params, session }) =>
+    details(found(controlled(session).find(withId(params.id)), 'Advance'), 'approver'),
+  );
 
   app.post<{ Body?: Sorted }>('/api/expense-controle-avances/history', ({ body, session }) => {
-    const decided = session.account.rights.approver ? world.advances.filter((advance) => advance.decided) : [];
-    const { data, pagination } = paged(sorted(decided, body), body);
-    return { data: data.map(record), pagination };
+    const { data, pagination } = paged(sorted(decided(session), body), body);
+    return { data: data.map(row), pagination };
   });
 
   function decide(session: Session, id: unknown, state: number, comment?: string) {
     const advance = world.advancesToControl(session.used).find((each) => each.id === Number(id));
     check(advance, 'This request has already been decided.');
+    check(advance.owner !== session.used.id, 'You cannot decide on your own request.');
     const granted = state === AdvanceState.approved;
     Object.assign(advance, {
       state,
       comment,
       decided: new Date().toISOString(),
       number: granted ? `A${1050 + advance.id}` : '',
-      available: granted ? inEurosAt(advance.amount, advance.currency) : 0,
+      available: granted ? grantedAmount(advance) : 0,
     });
     return { success: true };
   }

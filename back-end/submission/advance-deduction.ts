@@ -1,6 +1,7 @@
 import type { Area } from '../http.ts';
 import { amountsOf } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
+import { AdvanceOrigin } from '../world/advances.ts';
 import { currency, rateOf, round } from '../world/currencies.ts';
 import { NoteState, type Note } from '../world/notes.ts';
 import type { World } from '../world/world.ts';
@@ -14,8 +15,12 @@ export interface Deduction {
   montantImputAv: number;
 }
 
+/** What was drawn with a company card is settled on its statement. */
 const openAdvances = (world: World, note: Note) =>
-  world.advances.filter((advance) => advance.owner === note.owner && advance.available > 0);
+  world.advances.filter(
+    ({ owner, available, closed, origin }) =>
+      owner === note.owner && available > 0 && !closed && origin !== AdvanceOrigin.companyCard,
+  );
 
 /** Keeps what an advance can bear and the note needs, in the order in which it is sent. */
 export function deduct(world: World, note: Note, deductions: Deduction[] = []) {

@@ -3,7 +3,7 @@ import { found, type Area } from '../http.ts';
 import { expenseLine } from '../expense-reports/expense-records.ts';
 import { limitsOfNote } from '../expense-reports/note-records.ts';
 import { ownNote } from '../expense-reports/notes.ts';
-import { candidatesOf, historyOf, signed, stepsToSign } from '../world/circuits.ts';
+import { candidatesOf, circuitOf, historyOf, proposed, signed, signsTwice, stepsToSign } from '../world/circuits.ts';
 import { isTracked, lacksReceipt } from '../world/expenses.ts';
 import { rulesOf } from '../world/note-types.ts';
 import { NoteState, type Note } from '../world/notes.ts';
@@ -46,20 +46,21 @@ export const submission: Area = (app, world) => {
   );
 
   app.get<NoteParams>(`${base}/etapes/:idNote`, (request) => ({
-    etapes: stepsToSign(world, ownNote(world, request, request.params.idNote)),
+    etapes: stepsToSign(world, circuitOf(ownNote(world, request, request.params.idNote))),
     avances: [],
   }));
 
   app.get<{ Params: { idNote: string; numero: string } }>(`${base}/signataires/:idNote/:numero`, (request) => {
     const { idNote, numero } = request.params;
-    return candidatesOf(world, ownNote(world, request, idNote), Number(numero));
+    return candidatesOf(world, circuitOf(ownNote(world, request, idNote)), Number(numero));
   });
 
   app.post<{ Body?: Submission }>(`${base}/save`, (request) => {
     const { idNote, model } = request.body ?? {};
     const note = ownNote(world, request, idNote);
     const expenses = world.expensesOf(note);
-    const signatories = signed(world, note, model?.etapes?.map((step) => step.signataire?.id) ?? []);
+    const ids = model?.etapes?.map((step) => step.signataire?.id) ?? [];
+    const signatories = signsTwice(circuitOf(note), ids) ? undefined : signed(world, circuitOf(note), ids);
     const isReady =
       note.state === NoteState.entry &&
       expenses.length > 0 &&
@@ -81,10 +82,18 @@ export const submission: Area = (app, world) => {
   });
 
   app.get<NoteParams>('/api/expense/note/:idNote/workflow/etapes', ({ params, session }) => {
-    const note = world.notes.find(
-      ({ id, owner }) => id === Number(params.idNote) && (owner === session.used.id || session.account.rights.approver),
+    const note = found(
+      world.notes.find(
+        ({ id, owner }) =>
+          id === Number(params.idNote) && (owner === session.used.id || session.account.rights.approver),
+      ),
+      'Note',
     );
-    return historyOf(world, found(note, 'Note'));
+    return historyOf(world, {
+      ...note,
+      signatories: note.signatories ?? proposed(world, circuitOf(note)),
+      outcome: note.state === NoteState.refused ? 'refused' : note.decided ? 'approved' : 'waiting',
+    });
   });
 };
 

@@ -1,4 +1,4 @@
-import { NoteState, type Note } from './notes.ts';
+import type { Note } from './notes.ts';
 import { NoteType } from './note-types.ts';
 import type { World } from './world.ts';
 
@@ -12,6 +12,9 @@ export interface Signatory {
   principal: boolean;
 }
 
+/** One who was chosen for a step. */
+export type Signature = Signatory & { label: string };
+
 interface Candidate {
   person?: number;
   group?: string;
@@ -19,7 +22,7 @@ interface Candidate {
   main?: boolean;
 }
 
-interface Step {
+export interface Step {
   label: string;
   candidates: Candidate[];
   /** The circuit names its first candidate itself. */
@@ -43,9 +46,16 @@ const CIRCUITS: Record<number, Step[] | undefined> = {
   [NoteType.headOffice]: [MANAGER, { label: 'Board', candidates: [], fixed: true }],
 };
 
-const circuitOf = (note: Note) => CIRCUITS[note.typeId] ?? [MANAGER];
+/** Who decides about an advance. Tests may change it. */
+export const advanceCircuit = (): Step[] => [
+  { label: 'Manager', candidates: [{ person: 14 }, { person: 2, main: true }, { person: 27 }, { person: 37 }] },
+  { label: 'Head of department', candidates: [{ person: 2 }, { person: 33 }], named: true, once: true },
+  { label: 'Accounts', candidates: [{ group: 'Advance desk' }], named: true },
+];
 
-const GROUPS = ['Training desk'];
+export const circuitOf = (note: Note) => CIRCUITS[note.typeId] ?? [MANAGER];
+
+const GROUPS = ['Training desk', 'Advance desk'];
 const FIRST_GROUP = 9001;
 
 /** The application takes the actor 2 for the back-end itself; people sign with their staff number. */
@@ -55,8 +65,8 @@ export function signature(world: World, id: number) {
   return { id: Number(matricule), nom, prenom, matricule, nomPrenomMatricule: `${nom} ${prenom} (${matricule})` };
 }
 
-export function candidatesOf(world: World, note: Note, number: number): Signatory[] {
-  return (circuitOf(note)[number - 1]?.candidates ?? []).map(({ person, group = '', main = false }) => {
+export function candidatesOf(world: World, circuit: Step[], number: number): Signatory[] {
+  return (circuit[number - 1]?.candidates ?? []).map(({ person, group = '', main = false }) => {
     const id = person ?? FIRST_GROUP + GROUPS.indexOf(group);
     const { prenom = '', nom = '' } = person ? world.person(person) : {};
     return {
@@ -70,39 +80,68 @@ export function candidatesOf(world: World, note: Note, number: number): Signator
 }
 
 /** The steps as the employee gets them, to complete and send back. */
-export const stepsToSign = (world: World, note: Note) =>
-  circuitOf(note).map(({ named, fixed, once }, i) => ({
+export const stepsToSign = (world: World, circuit: Step[]) =>
+  circuit.map(({ label, named, fixed, once }, i) => ({
     numero: i + 1,
-    signataire: named ? (candidatesOf(world, note, i + 1)[0] ?? null) : null,
+    libelle: label,
+    signataire: named ? (candidatesOf(world, circuit, i + 1)[0] ?? null) : null,
     signataires: [],
     isModifiable: !fixed,
     supDblSign: !!once,
     eMailActive: true,
   }));
 
-/** The signatories that the note keeps, or nothing when they do not fit its circuit. */
-export function signed(world: World, note: Note, ids: (number | undefined)[]): Note['signatories'] | undefined {
-  const steps = circuitOf(note);
-  const fits = steps.every((_, i) => candidatesOf(world, note, i + 1).some(({ id }) => id === ids[i]));
-  const binding = ids.filter((_, i) => !steps[i]?.once);
-  if (!fits || ids.length !== steps.length || new Set(binding).size < binding.length) return undefined;
-  return steps.flatMap(({ label, once }, i) => {
-    const chosen = candidatesOf(world, note, i + 1).find(({ id }) => id === ids[i]);
-    const isElsewhere = ids.some((id, j) => id === ids[i] && (j < i || (j !== i && !steps[j]?.once)));
+/** Those who are left to sign, or nothing when the choice does not fit the circuit. */
+export function signed(world: World, circuit: Step[], ids: (number | undefined)[]): Signature[] | undefined {
+  const fits = circuit.every((_, i) => candidatesOf(world, circuit, i + 1).some(({ id }) => id === ids[i]));
+  if (!fits || ids.length !== circuit.length) return undefined;
+  return circuit.flatMap(({ label, once }, i) => {
+    const chosen = candidatesOf(world, circuit, i + 1).find(({ id }) => id === ids[i]);
+    const isElsewhere = ids.some((id, j) => id === ids[i] && (j < i || (j !== i && !circuit[j]?.once)));
     return chosen && !(once && isElsewhere) ? [{ label, ...chosen }] : [];
   });
 }
 
-/** States of a step. */
-const StepState = { ahead: 0, current: 1, approved: 2, dropped: 3, refused: 4 } as const;
+/** Whether somebody would have to sign twice. */
+export function signsTwice(circuit: Step[], ids: (number | undefined)[]): boolean {
+  const binding = ids.filter((_, i) => !circuit[i]?.once);
+  return new Set(binding).size < binding.length;
+}
 
-/** What became of a note since it was handed in. */
-export function historyOf(world: World, note: Note) {
-  const owner = signature(world, note.owner);
-  const approver = signature(world, world.approver.id);
-  const signatories = note.signatories ?? signed(world, note, proposed(world, note)) ?? [];
-  const first = { [NoteState.control]: StepState.current, [NoteState.refused]: StepState.refused }[note.state];
-  const further = { [NoteState.control]: StepState.ahead, [NoteState.refused]: StepState.dropped }[note.state];
+/** Those whom the company would choose itself. */
+export const proposed = (world: World, circuit: Step[]): Signature[] =>
+  signed(
+    world,
+    circuit,
+    circuit.map((_, i) => {
+      const candidates = candidatesOf(world, circuit, i + 1);
+      return (candidates.find(({ principal }) => principal) ?? candidates[0])?.id;
+    }),
+  ) ?? [];
+
+/** States of a step. */
+export const StepState = { ahead: 0, current: 1, approved: 2, dropped: 3, refused: 4 } as const;
+
+/** What was handed in, and how far it got. */
+export interface Submitted {
+  owner: number;
+  submitted?: string;
+  signatories: Signature[];
+  outcome: 'waiting' | 'approved' | 'refused';
+  decided?: string;
+  decidedBy?: number;
+  /** When all but the last signed, while it waits for that one. */
+  nearlyDone?: string;
+}
+
+/** What became of a note or an advance since it was handed in. */
+export function historyOf(world: World, request: Submitted) {
+  const { signatories, outcome, decided, nearlyDone } = request;
+  const owner = signature(world, request.owner);
+  const deputy = signature(world, request.decidedBy ?? world.approver.id);
+  const member = signature(world, 14);
+  const reached = outcome === 'approved' ? signatories.length : nearlyDone ? signatories.length - 1 : 0;
+  const isRefused = outcome === 'refused';
   return [
     {
       numEtape: 0,
@@ -111,30 +150,27 @@ export function historyOf(world: World, note: Note) {
       signataire: { libelle: `${owner.prenom} ${owner.nom}`, typeSignataire: SignatoryKind.person },
       signataireLog: owner,
       signataireAction: owner,
-      dateAction: note.submitted,
+      dateAction: request.submitted,
     },
     ...signatories.map((signatory, i) => {
       const isGroup = signatory.typeSignataire === SignatoryKind.group;
-      const member = signature(world, 14);
-      const deputy = note.decidedBy ? signature(world, note.decidedBy) : approver;
-      // The approver decides for the note; what lies behind him is settled without anybody.
-      const [log, action] = i === 0 ? [deputy, approver] : isGroup ? [member, member] : [AUTOMATIC, AUTOMATIC];
-      const isDone = !!note.decided && (i === 0 || further === undefined);
+      // The approver decides for all; what lies behind him is settled without anybody.
+      const [log, action] = isGroup
+        ? [member, member]
+        : i === 0
+          ? [deputy, signature(world, signatory.idEntite)]
+          : [AUTOMATIC, AUTOMATIC];
+      const isDone = i < reached || (i === reached && isRefused);
+      const state = isRefused ? [StepState.refused, StepState.dropped] : [StepState.current, StepState.ahead];
       return {
         numEtape: i + 1,
-        etat: (i === 0 ? first : further) ?? StepState.approved,
+        etat: i < reached ? StepState.approved : (state[i === reached ? 0 : 1] ?? StepState.ahead),
         libEntite: signatory.label,
         signataire: signatory,
         signataireLog: isDone ? log : undefined,
         signataireAction: isDone ? action : undefined,
-        dateAction: isDone ? note.decided : undefined,
+        dateAction: isDone ? (nearlyDone ?? decided) : undefined,
       };
     }),
   ];
 }
-
-const proposed = (world: World, note: Note) =>
-  circuitOf(note).map((_, i) => {
-    const candidates = candidatesOf(world, note, i + 1);
-    return (candidates.find(({ principal }) => principal) ?? candidates[0])?.id;
-  });

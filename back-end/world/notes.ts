@@ -1,4 +1,4 @@
-import type { Signatory } from './circuits.ts';
+import type { Signature } from './circuits.ts';
 import { day } from './days.ts';
 import type { StoredFile } from './files.ts';
 
@@ -41,7 +41,7 @@ export interface Note {
   /** Advances that are taken off what it pays back, each in its own currency and in euros. */
   advances: { id: number; amount: number; euros: number }[];
   /** Who decides, as it was settled when the note was handed in. */
-  signatories?: (Signatory & { label: string })[];
+  signatories?: Signature[];
   submitted?: string;
   /** When it came to the approver, if others had to sign before him. */
   reached?: string;

@@ -4,6 +4,7 @@ import { AddressKind, ADDRESSES, type Address } from './addresses.ts';
 import { absences } from './absences.ts';
 import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
+import { advanceCircuit } from './circuits.ts';
 import { usualReport } from './colleague-reports.ts';
 import { day } from './days.ts';
 import { delegations, isCurrent } from './delegations.ts';
@@ -94,6 +95,8 @@ export class World {
   expenses: Expense[];
   absences = absences();
   advances = advances();
+  /** Who has to approve an advance. */
+  advanceCircuit = advanceCircuit();
   /** How advances are taken off notes: 1 not at all, 2 to 5 by the user's choice or by rule. */
   advanceMode = 1;
   /** By which rules daily allowances are computed. */
