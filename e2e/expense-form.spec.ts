@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { noteNumber } from '../back-end/world/notes.ts';
 import { expect, test } from './fixture.ts';
@@ -311,6 +311,39 @@ test('guests, another currency and VAT go with their expense', async ({ backEnd,
   await save(page).click();
   await expect(toast(page)).toContainText('Expense of £60.00 saved');
   expect(expenses(backEnd).at(-1)).toMatchObject({ currency: 'GBP', vat: [], guests: [{ prenom: 'Bruno' }] });
+});
+
+test('a figure typed into a box takes the place of the one that is there', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Gifts');
+  const type = async (box: Locator, text: string) => {
+    await box.tap();
+    await page.keyboard.type(text);
+    await box.blur();
+  };
+  await type(entry(page, 'montant'), '1,250.50');
+  await expect(entry(page, 'montant')).toHaveValue('1250.5');
+  await type(entry(page, 'montant'), '60');
+  await expect(entry(page, 'montant')).toHaveValue('60');
+  await type(entry(page, 'invitations'), '3');
+  await expect(field(page, 'invitations').getByRole('button', { name: 'Select' })).toHaveCount(3);
+
+  const vat = field(page, 'tva').getByRole('textbox');
+  const sent = page.waitForRequest('**/change-montant');
+  await type(vat, '5');
+  expect((await sent).postDataJSON()).toMatchObject({ value: 5 });
+  await type(vat, '5 or 6');
+  await expect(field(page, 'tva')).toContainText('the format is not valid');
+  await type(entry(page, 'motif'), 'Twenty years');
+  await expect(vat).toHaveValue('5 or 6');
+  await expect(field(page, 'tva')).toContainText('the format is not valid');
+
+  // The second tap puts the caret where the finger is.
+  await entry(page, 'montant').tap();
+  await entry(page, 'montant').tap({ position: { x: 2, y: 10 } });
+  await page.keyboard.type('1');
+  await expect(entry(page, 'montant')).toHaveValue('160');
 });
 
 test('a rejected expense is saved by itself, or waits for what it lacks', async ({ backEnd, page, signIn }) => {

@@ -6,6 +6,8 @@ import type { Devise } from '@app/core/records';
 import type { ImputationAvance } from '@app/domain/approval/imputation.records';
 import { FormatService } from '@app/domain/format/format.service';
 import { readDecimal, writeDecimal } from '@app/ui-kit/forms/decimal';
+import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
+import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { shownAmount } from './deduction-rules';
@@ -20,7 +22,7 @@ export interface TypedAmount {
   selector: 'app-avance-entry',
   templateUrl: './avance-entry.component.html',
   styleUrl: './avance-entry.component.scss',
-  imports: [CurrencyFormatPipe, IonSelect, IonSelectOption, TranslatePipe],
+  imports: [ControlErrorComponent, CurrencyFormatPipe, FigureDirective, IonSelect, IonSelectOption, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvanceEntryComponent {
@@ -30,6 +32,8 @@ export class AvanceEntryComponent {
 
   private readonly format = inject(FormatService);
 
+  /** What was typed is no number. */
+  protected readonly isRefused = signal(false);
   protected readonly inNoteCurrency = signal(true);
   protected readonly isForeign = computed(() => this.avance().devise.code !== this.avance().codeDeviseNote);
   /** What the field shows when nobody is typing. */
@@ -39,7 +43,9 @@ export class AvanceEntryComponent {
   });
 
   protected onChangeMontant(field: HTMLInputElement): void {
-    const amount = readDecimal(field.value);
+    const amount = field.value.trim() ? readDecimal(field.value) : 0;
+    this.isRefused.set(Number.isNaN(amount));
+    if (this.isRefused()) return;
     this.entered.emit({ amount: amount > 0 ? amount : 0, inNoteCurrency: this.inNoteCurrency() });
     field.value = this.text();
   }

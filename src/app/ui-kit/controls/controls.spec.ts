@@ -100,11 +100,32 @@ describe('controls', () => {
 
   it('hands over a number at each exit, with a comma, and only one that is allowed', async () => {
     const [input] = inputs('qel-form-number');
-    await leave(input!, '12.5.1');
     await leave(input!, '500,5');
     await leave(input!, '12.5');
     await leave(input!);
-    expect(page.changes).toEqual(['12,5.1', '12,5', '12,5']);
+    await leave(input!, '1.250,5');
+    page.number.set(field<unknown>(3));
+    await settled();
+    await leave(input!, '1 250,50');
+    expect(page.changes).toEqual(['12,5', '12,5', '1250,50']);
+  });
+
+  it('keeps what is no number in sight, with an error and unsent, until it is mended', async () => {
+    page.number.set(field<unknown>(3));
+    await settled();
+    const boxes = [...inputs('qel-form-number'), inputs('qel-unitecours-control')[1]!, inputs('qel-form-invites')[0]!];
+    for (const input of boxes) {
+      await leave(input, '12.5.1');
+      const frame = input.closest('qel-form-field')!;
+      expect(frame.textContent).toContain('invalidFieldFormat');
+      expect([input.value, input.ariaInvalid ?? input.getAttribute('aria-invalid')]).toEqual(['12.5.1', 'true']);
+      expect(page.form.valid).toBe(false);
+      expect(page.changes).toEqual([]);
+      await leave(input, '4');
+      expect(frame.textContent).not.toContain('invalidFieldFormat');
+      expect(page.form.valid).toBe(true);
+      expect(page.changes.splice(0)).toHaveLength(1);
+    }
   });
 
   it('writes an exchange rate as the change that it is', async () => {

@@ -1,11 +1,33 @@
 import dayjs from 'dayjs';
 
-/** The number that a person typed, with either decimal sign; NaN when it is none. */
+/** Thousands in groups of three, all with one separator, before the decimals behind one of the two signs. */
+const GROUPED = /^([+-]?)(\d{1,3}(?:([\s'’.,])\d{3})(?:\3\d{3})*)(?:([.,])(\d*))?$/;
+const PLAIN = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)$/;
+
+const written = (value: number): string => value.toLocaleString(dayjs.locale());
+
+/**
+ * What a person typed as plain digits behind a decimal point, "" for nothing, null for what is no number. "1,250" is a
+ * thousand and more only for those whose language writes it so.
+ */
+export function plainDecimal(typed: string): string | null {
+  const text = typed.trim().replace(/[−–]/, '-');
+  if (!text) return '';
+  const [, sign, whole, separator, decimalSign, decimals] = GROUPED.exec(text) ?? [];
+  if (whole && separator !== decimalSign) {
+    const isOneGroup = !decimalSign && whole.split(separator!).length === 2;
+    const isDecimal =
+      isOneGroup && /[.,]/.test(separator!) && (separator !== written(10000)[2] || whole.startsWith('0'));
+    if (!isDecimal) return `${sign}${whole.replace(/\D/g, '')}${decimals ? `.${decimals}` : ''}`;
+  }
+  return PLAIN.test(text) ? text.replace(',', '.') : null;
+}
+
+/** The number that a person typed; NaN when it is none. */
 export function readDecimal(value: unknown): number {
-  const text = typeof value === 'string' ? value.trim().replace(',', '.') : value;
+  const text = typeof value === 'string' ? plainDecimal(value) : value;
   return text === '' || text === null || text === undefined ? NaN : Number(text);
 }
 
 /** The number as the user would type it: every decimal, behind the sign of his language. */
-export const writeDecimal = (value: number): string =>
-  `${value}`.replace('.', (0.1).toLocaleString(dayjs.locale())[1]!);
+export const writeDecimal = (value: number): string => `${value}`.replace('.', written(0.1)[1]!);

@@ -26,6 +26,7 @@ export const FORM_ERRORS: Readonly<Record<string, (config: FieldConfig) => FormE
   notAValidBicFormatException: error('ProfilInfoPersoErreurBic'),
   notAValidBbanFormatException: error('ProfilInfoPersoErreurBban'),
   validateNif: error('invalidFieldFormat', label),
+  notANumber: error('invalidFieldFormat', label),
   isNegativeNumber: error('10160', label),
   negativeValue: error('champMontantNegatif'),
 };

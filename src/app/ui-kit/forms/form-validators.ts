@@ -1,6 +1,6 @@
 import { AbstractControl, ValidationErrors, ValidatorFn, Validators } from '@angular/forms';
 import { isBban, isBic, isIban } from '@app/domain/people/bank-identifiers';
-import { readDecimal } from './decimal';
+import { plainDecimal, readDecimal } from './decimal';
 
 type Rule = (control: AbstractControl<unknown>) => ValidationErrors | null;
 
@@ -99,4 +99,4 @@ export class FormValidators extends Validators {
 
 const isPresent = (value: unknown): boolean => value !== null && value !== undefined;
 const text = (value: unknown): string => (typeof value === 'string' ? value : '');
-const isDigits = (value: unknown): boolean => /^\d+$/.test(`${value as string}`);
+const isDigits = (value: unknown): boolean => /^\d+$/.test(plainDecimal(`${value as string}`) ?? '');

@@ -10,6 +10,7 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ControlErrorComponent } from './control-error.component';
+import { FigureDirective } from './figure.directive';
 import { FieldRowBase } from './field-row-base';
 
 /** A text that the user types. */
@@ -28,6 +29,7 @@ import { FieldRowBase } from './field-row-base';
           #entry
           autocomplete="off"
           [id]="inputId"
+          [qelFigure]="keyboard() === 'decimal' || keyboard() === 'numeric'"
           [attr.inputmode]="keyboard()"
           [attr.autocapitalize]="keyboard() === 'email' ? 'none' : null"
           [attr.aria-describedby]="error() ? line.id : null"
@@ -53,7 +55,7 @@ import { FieldRowBase } from './field-row-base';
   `,
   styleUrl: './field-box.scss',
   encapsulation: ViewEncapsulation.None,
-  imports: [ControlErrorComponent, IonIcon, TranslatePipe],
+  imports: [ControlErrorComponent, FigureDirective, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextRowComponent extends FieldRowBase {

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import type { UniteCours } from '@app/domain/expense-form/champs.records';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
 import { DeviseFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 
 export interface UniteCoursChange {
@@ -19,7 +20,7 @@ export interface UniteCoursChange {
   selector: 'qel-unitecours-control',
   templateUrl: './unitecours-control.component.html',
   styleUrl: './unitecours-control.component.scss',
-  imports: [DeviseFormatPipe, EntryDirective, IonIcon],
+  imports: [DeviseFormatPipe, EntryDirective, FigureDirective, IonIcon],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: UnitecoursControlComponent, multi: true }],
 })
 export class UnitecoursControlComponent implements ControlValueAccessor {
@@ -51,15 +52,14 @@ export class UnitecoursControlComponent implements ControlValueAccessor {
     this.isLocked.set(isDisabled || this.readonly());
   }
 
-  protected onUnite(unite: string): void {
-    if (this.isLocked()) return;
+  protected onUnite(unite: string | null): void {
+    if (unite === null || this.isLocked()) return;
     this.unite = unite;
     this.tell({ fieldType: ChampFrais.Unite, value: unite }, { unite, cours: this.cours });
   }
 
-  protected onCours(text: string): void {
-    if (this.isLocked()) return;
-    const cleanCours = text.replace(',', '.');
+  protected onCours(cleanCours: string | null): void {
+    if (cleanCours === null || this.isLocked()) return;
     this.cours = Number(cleanCours);
     this.tell({ fieldType: ChampFrais.Cours, value: cleanCours }, { unite: this.unite, cleanCours });
   }

@@ -11,7 +11,9 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
@@ -22,7 +24,15 @@ import { PS_NON_REF, companyOf, isColleague, isGuest, isProfessional } from './i
   selector: 'qel-form-invites',
   templateUrl: './form-invites.component.html',
   styleUrl: './form-invites.component.scss',
-  imports: [ContactButtonComponent, EntryDirective, IonButton, IonIcon, TranslatePipe],
+  imports: [
+    ContactButtonComponent,
+    ControlErrorComponent,
+    EntryDirective,
+    FigureDirective,
+    IonButton,
+    IonIcon,
+    TranslatePipe,
+  ],
 })
 export class FormInvitesComponent extends FormControlBase<Invitations, InvitesConfig> {
   private readonly cards = inject(ContactCardService);
@@ -62,10 +72,9 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   protected readonly isGuest = isGuest;
   protected readonly isProfessional = isProfessional;
 
-  protected onCount(text: string): void {
-    const count = Number(text);
+  protected onCount(text: string | null): void {
     // An emptied box is no wish to lose every guest.
-    if (text.trim() && Number.isFinite(count)) this.qelChangeNbInvites.emit(count);
+    if (text) this.qelChangeNbInvites.emit(Number(text));
   }
 
   protected async onAddInvite(): Promise<void> {

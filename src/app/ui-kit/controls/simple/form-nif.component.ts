@@ -17,7 +17,7 @@ import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
       style="text-transform: uppercase"
       [id]="field.inputId"
       [formControl]="control()"
-      (left)="report($event)"
+      (left)="report($event!)"
     />
   `,
   imports: [EntryDirective, FormErrorDirective, ReactiveFormsModule],

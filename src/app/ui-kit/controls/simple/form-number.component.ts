@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
 import { FormControlBase } from '@app/ui-kit/forms/form-control-base';
 import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
 import { markUnsent } from '@app/ui-kit/forms/unsent-entries';
@@ -11,6 +12,7 @@ import { markUnsent } from '@app/ui-kit/forms/unsent-entries';
   template: `
     <input
       qelEntry
+      qelFigure
       autocomplete="off"
       [formError]="errorContainer()"
       [id]="field.inputId"
@@ -19,15 +21,15 @@ import { markUnsent } from '@app/ui-kit/forms/unsent-entries';
       (left)="onLeft($event)"
     />
   `,
-  imports: [EntryDirective, FormErrorDirective, ReactiveFormsModule],
+  imports: [EntryDirective, FigureDirective, FormErrorDirective, ReactiveFormsModule],
 })
 export class FormNumberComponent extends FormControlBase<string> {
   /** The keyboard that the phone shows. */
   readonly inputType = input<string>();
 
-  protected onLeft(text: string): void {
+  protected onLeft(text: string | null): void {
     const control = this.control();
     markUnsent(control, control.invalid);
-    if (control.valid) this.report(text.replace('.', ','));
+    if (control.valid) this.report(text!.replace('.', ','));
   }
 }

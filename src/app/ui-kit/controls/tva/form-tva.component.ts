@@ -3,7 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { writeDecimal } from '@app/ui-kit/forms/decimal';
+import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
+import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { LigneTva, TvaConfig } from '@app/domain/expense-form/champs.records';
 import { hasTauxRestant } from './rates';
@@ -13,7 +15,7 @@ import { hasTauxRestant } from './rates';
   selector: 'qel-form-tva',
   templateUrl: './form-tva.component.html',
   styleUrl: './form-tva.component.scss',
-  imports: [EntryDirective, IonButton, IonIcon, TranslatePipe],
+  imports: [ControlErrorComponent, EntryDirective, FigureDirective, IonButton, IonIcon, TranslatePipe],
 })
 export class FormTvaComponent {
   private readonly dialogs = inject(DialogService);
