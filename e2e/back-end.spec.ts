@@ -552,7 +552,12 @@ test('a note is handed in once everything that holds it up is settled, and by th
 
   // Two steps of this circuit are left to the employee.
   const { id } = world.note('Sales conference');
-  expect(await get(`expense-limites/note/${id}`)).toMatchObject([{ typeDepasLimC: 1, montant: 62.6 }]);
+  const overruns = await get<{ idLimCVal: number }[]>(`expense-limites/note/${id}`);
+  expect(overruns).toMatchObject([{ typeDepasLimC: 1, montant: 62.6 }]);
+  // A meal that was sent back counts neither there nor in the detail.
+  const meal = world.expenses.find(({ noteId, nature }) => noteId === id && nature?.code === 'REP')!;
+  world.expenses.push({ ...meal, id: 9999, noteId: 0 });
+  expect(await get(`expense-limites/${overruns[0]?.idLimCVal}`)).toMatchObject({ montantDepassement: 62.6 });
   const circuit = await workflow<Circuit>(`etapes/${id}`);
   expect(circuit.etapes.map(({ signataire }) => !!signataire)).toEqual([false, true, false, true]);
   expect(await submit(id, circuit)).toMatchObject({ success: false });

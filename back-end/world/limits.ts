@@ -108,7 +108,8 @@ export const valueOf = (limit: Limit, expense: Expense) =>
 
 function overrun(world: World, expense: Expense, limit: Limit): Overrun[] {
   const axis = limit.axis?.(expense);
-  if (!limit.natures.includes(expense.nature?.code ?? '') || (limit.axis && !axis)) return [];
+  // A rejected expense counts again once it is in a report.
+  if (!expense.noteId || !limit.natures.includes(expense.nature?.code ?? '') || (limit.axis && !axis)) return [];
   const { start, end } = periodOf(limit.period, expense.date);
   const counted = world.expenses.filter(
     (each) =>
@@ -117,7 +118,7 @@ function overrun(world: World, expense: Expense, limit: Limit): Overrun[] {
       each.date <= end &&
       limit.natures.includes(each.nature?.code ?? '') &&
       limit.axis?.(each)?.id === axis?.id &&
-      (each.noteId || each === expense),
+      each.noteId,
   );
   const total = round(counted.reduce((sum, each) => sum + valueOf(limit, each), 0));
   if (total <= limit.warning) return [];
