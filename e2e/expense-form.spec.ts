@@ -339,9 +339,9 @@ test('a figure typed into a box takes the place of the one that is there', async
   await expect(vat).toHaveValue('5 or 6');
   await expect(field(page, 'tva')).toContainText('the format is not valid');
 
-  // The second tap puts the caret where the finger is.
-  await entry(page, 'montant').tap();
-  await entry(page, 'montant').tap({ position: { x: 2, y: 10 } });
+  // The second click puts the caret where the pointer is.
+  await entry(page, 'montant').click();
+  await entry(page, 'montant').click({ position: { x: 2, y: 10 } });
   await page.keyboard.type('1');
   await expect(entry(page, 'montant')).toHaveValue('160');
 });

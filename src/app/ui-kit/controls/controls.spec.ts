@@ -121,6 +121,9 @@ describe('controls', () => {
       expect([input.value, input.ariaInvalid ?? input.getAttribute('aria-invalid')]).toEqual(['12.5.1', 'true']);
       expect(page.form.valid).toBe(false);
       expect(page.changes).toEqual([]);
+      page.number.set(field<unknown>(3));
+      await settled();
+      expect([input.value, page.form.valid]).toEqual(['12.5.1', false]);
       await leave(input, '4');
       expect(frame.textContent).not.toContain('invalidFieldFormat');
       expect(page.form.valid).toBe(true);

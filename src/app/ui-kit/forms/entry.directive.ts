@@ -81,7 +81,8 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
     const text = asText(value);
     const shown = this.element.value;
     const isEntered = document.activeElement === this.element;
-    const isUnsettled = shown !== this.known && (isEntered || this.isRefused());
+    // A control of its own is given a refused text again.
+    const isUnsettled = shown !== this.known && (isEntered || (!!this.qelEntry() && this.isRefused()));
     if (shown !== text && !(isUnsettled && isSame(text, this.known))) {
       this.element.value = text;
       this.isRefused.set(this.isNoNumber());

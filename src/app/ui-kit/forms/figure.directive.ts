@@ -13,7 +13,8 @@ export class FigureDirective {
   protected isEntering = false;
 
   select(): void {
-    if (this.qelFigure()) this.element.select();
+    // select() would focus the box once more.
+    if (this.qelFigure()) this.element.setSelectionRange(0, this.element.value.length);
   }
 
   protected onFocus(): void {

@@ -11,7 +11,9 @@ export function alignControls(group: FormGroup, zones: Zone[]): void {
       control = new FormControl(zone.value, { updateOn: 'blur' });
       group.addControl(`${zone.numero}`, control, { emitEvent: false });
     }
-    control.setValidators(zone.isObligatoire ? FormValidators.zuCarControleeRequired : null);
+    // The box on the screen has rules of its own.
+    if (zone.isObligatoire) control.addValidators(FormValidators.zuCarControleeRequired);
+    else control.removeValidators(FormValidators.zuCarControleeRequired);
     if (control.value !== zone.value && !isUnsent(control)) control.setValue(zone.value);
     // A locked zone is never invalid, and the keyboard passes it by.
     if (zone.isModifiable) control.enable({ emitEvent: false });
