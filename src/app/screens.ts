@@ -37,7 +37,7 @@ export const screens: ScreensOf<Keys> = {
   incoherencesJustificatif: async () =>
     (await import('./receipts/incoherences-justificatif/incoherences-justificatif.component'))
       .IncoherencesJustificatifComponent,
-  menuNote: async () => (await import('./expense-reports/note-menu/menu-note.component')).MenuNoteComponent,
+  menuNote: async () => (await import('./ui-kit/notes/menu-note.component')).MenuNoteComponent,
   pickInvite: async () => (await import('./pickers/pick-invite/pick-invite.component')).PickInviteComponent,
   pickLimitedLibraryPhoto: async () =>
     (await import('./pickers/pick-limited-library-photo/pick-limited-library-photo.component'))

@@ -12,16 +12,16 @@ import { workflowControle } from '@app/domain/approval/approval.modals';
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import { TypeListeNotes } from '@app/domain/notes/expense-saisie-notes.service';
 import type { Frais } from '@app/domain/notes/frais.records';
-import { EtatNote, type Note, TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { NoteMenuService } from '@app/domain/notes/note-menu.service';
+import { EtatNote, type Note, OriginMenu, TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
+import { FIRST_SORT, FraisListComponent } from '@app/ui-kit/notes/frais-list.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { FIRST_SORT, FraisListComponent } from '../frais-list/frais-list.component';
-import { NoteMenuService } from '../note-menu/note-menu.service';
 
 /** A note that its owner has submitted: he looks at it, and at where it stands. */
 @Component({
@@ -96,7 +96,7 @@ export class DetailsNoteReadonlyPage {
 
   protected async onOpenMenu(event: Event): Promise<void> {
     const [note, frais] = [this.note(), this.frais()];
-    if (note && frais) await this.menu.open(event, note, frais, true);
+    if (note && frais) await this.menu.open(event, note, frais, OriginMenu.DetailNoteReadOnly);
   }
 
   protected onSort(sort: SortState): void {

@@ -8,17 +8,17 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
 import type { Frais } from '@app/domain/notes/frais.records';
-import { TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { NoteMenuService } from '@app/domain/notes/note-menu.service';
+import { OriginMenu, TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { DELETE_OPTION, type SwipeOption } from '@app/ui-kit/lists/swipe-row.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
+import { FIRST_SORT, FraisListComponent, type SwipeOptionOf } from '@app/ui-kit/notes/frais-list.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { FIRST_SORT, FraisListComponent, type SwipeOptionOf } from '../frais-list/frais-list.component';
-import { NoteMenuService } from '../note-menu/note-menu.service';
 import { AddExpenseService } from './add-expense.service';
 import { DetailsNoteActionsComponent, type NewFrais } from './details-note-actions.component';
 import { EmptyNoteComponent } from './empty-note.component';
@@ -90,7 +90,7 @@ export class DetailsNotePage {
 
   protected async onOpenMenu(event: Event): Promise<void> {
     const [note, frais] = [this.open.note(), this.open.frais()];
-    if (note && frais) await this.menu.open(event, note, frais, false);
+    if (note && frais) await this.menu.open(event, note, frais, OriginMenu.DetailNote);
   }
 
   protected onSort(sort: SortState): void {

@@ -16,13 +16,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { PagedList } from '@app/core/http/paged-list';
 import { ExpenseSaisieNotesService, TypeListeNotes } from '@app/domain/notes/expense-saisie-notes.service';
+import { NoteDeletionService } from '@app/domain/notes/note-deletion.service';
 import { EtatNote, type NoteResume } from '@app/domain/notes/notes.records';
 import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
-import { NoteDeletionService } from '../note-deletion.service';
 import { NoteRowComponent } from './note-row.component';
 
 const SEGMENTS: Readonly<Record<string, TypeListeNotes>> = {

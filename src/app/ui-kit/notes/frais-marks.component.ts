@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { BadgeColor } from '@app/domain/format/state-texts';
 import { type Frais, StatutMarqueur, TypeSaf } from '@app/domain/notes/frais.records';
@@ -44,7 +44,7 @@ export class FraisMarksComponent {
   readonly frais = input.required<Frais>();
   readonly anomalies = input<ReadonlySet<TypeSaf>>();
   /** An approver looks at it: he is told of duplicates. */
-  readonly controle = input(false);
+  readonly controle = input(false, { transform: booleanAttribute });
 
   protected readonly BadgeColor = BadgeColor;
   protected readonly TypeSaf = TypeSaf;

@@ -2,28 +2,35 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { PopoverService } from '@app/core/overlays/popover.service';
-import type { Frais } from '@app/domain/notes/frais.records';
-import { menuNote } from '@app/domain/notes/notes.modals';
-import { type Note, OriginCalendaire, OriginMenu } from '@app/domain/notes/notes.records';
+import type { Frais } from './frais.records';
+import { menuNote } from './notes.modals';
+import { type Note, OriginCalendaire, OriginMenu } from './notes.records';
 
-/** Opens the menu of a note for the pages of its owner. */
+const CALENDAR: Readonly<Record<OriginMenu, OriginCalendaire>> = {
+  [OriginMenu.DetailNote]: OriginCalendaire.SaisieDetailNote,
+  [OriginMenu.DetailNoteReadOnly]: OriginCalendaire.ReadOnlyDetailNote,
+  [OriginMenu.DetailNoteControle]: OriginCalendaire.ControleDetailNote,
+};
+
+/** Opens the menu of a note, and the calendar view from there. */
 @Injectable({ providedIn: 'root' })
 export class NoteMenuService {
   private readonly context = inject(ContextService);
   private readonly nav = inject(NavController);
   private readonly popovers = inject(PopoverService);
 
-  async open(event: Event, note: Note, frais: readonly Frais[], isReadOnly: boolean): Promise<void> {
+  /** True when the approver chose to go through the expenses one by one. */
+  async open(event: Event, note: Note, frais: readonly Frais[], origin: OriginMenu): Promise<boolean> {
     const { idNote } = note;
     const values = {
-      origin: isReadOnly ? OriginMenu.DetailNoteReadOnly : OriginMenu.DetailNote,
+      origin,
       idNote,
       delegue: !this.context.userLogIsUserUsed(),
       showCalendaire: frais.length > 0,
       affichageDossierSuppletifControleur: note.affichageDossierSuppletifControleur,
       isDossierSupp: !!note.dossierSuppletif?.id,
       // Of a submitted note, the odometers are no longer its owner's to read.
-      ...(!isReadOnly && {
+      ...(origin === OriginMenu.DetailNote && {
         typeCompteur: note.typeNote.typeCompteur,
         typeDisplayCompteurVehicule: note.typeNote.typeDisplayCompteurVehicule,
         hasFraisKm: frais.some(({ isSaisieKm }) => isSaisieKm),
@@ -31,8 +38,9 @@ export class NoteMenuService {
       }),
     };
     const { role } = await this.popovers.open(menuNote, { values }, { event, cssClass: 'popover-menu-note' });
-    if (role !== 'calendaire') return;
-    const origin = isReadOnly ? OriginCalendaire.ReadOnlyDetailNote : OriginCalendaire.SaisieDetailNote;
-    await this.nav.navigateForward(`/expense-common/note/calendaire/${idNote}/${origin}`);
+    if (role === 'calendaire') {
+      await this.nav.navigateForward(`/expense-common/note/calendaire/${idNote}/${CALENDAR[origin]}`);
+    }
+    return role === 'fullscreen';
   }
 }

@@ -1,11 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input, output } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { SortState } from '@app/core/sort-state';
 import { anomaliesByFrais } from '@app/domain/notes/anomalies';
 import { type Frais, type SafSurNote, TypeSaf } from '@app/domain/notes/frais.records';
 import { RowWindowDirective } from '@app/ui-kit/lists/row-window.directive';
 import type { SwipeOption } from '@app/ui-kit/lists/swipe-row.component';
-import { FraisRowComponent } from '@app/ui-kit/notes/frais-row.component';
+import { FraisMarksComponent } from './frais-marks.component';
+import { FraisRowComponent } from './frais-row.component';
 
 /** What a swipe offers depends on the expense. */
 export type SwipeOptionOf = (frais: Frais) => SwipeOption | null;
@@ -18,22 +19,27 @@ const ROW_HEIGHT = 80;
 
 const NONE: SwipeOptionOf = () => null;
 
-/** The expenses of the user's own note; private purchases do not open. */
+/** The expenses of a note, for its owner and for its approvers. */
 @Component({
-  selector: 'app-frais-list',
+  selector: 'qel-frais-list',
   template: `
     @if (frais(); as lines) {
       <div #list="qelRowWindow" [qelRowWindow]="lines" [rowHeight]="ROW_HEIGHT">
         @for (line of list.shown(); track line.slot) {
+          @let found = anomaliesOf().get(line.row.id);
           <qel-frais-row
             [frais]="line.row"
-            [hasAnomaly]="mismatched().has(line.row.id)"
+            [hasAnomaly]="hasAnomaly(found)"
             [start]="start()(line.row)"
             [end]="end()(line.row)"
             (tap)="open(line.row)"
             (onStart)="onStart.emit(line.row)"
             (onEnd)="onEnd.emit(line.row)"
-          />
+          >
+            @if (controle()) {
+              <qel-frais-marks controle [frais]="line.row" [anomalies]="found" />
+            }
+          </qel-frais-row>
         }
       </div>
     } @else {
@@ -57,14 +63,15 @@ const NONE: SwipeOptionOf = () => null;
       border-radius: var(--radius-l);
     }
   `,
-  imports: [FraisRowComponent, IonSkeletonText, RowWindowDirective],
+  imports: [FraisMarksComponent, FraisRowComponent, IonSkeletonText, RowWindowDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FraisListComponent {
   /** Placeholders hold their place until they have come. */
   readonly frais = input.required<readonly Frais[] | null>();
-  /** What the back-end's checks found; only receipts that do not match are marked here. */
+  /** What the back-end's checks found. Its owner is told of receipts that do not match, an approver of everything. */
   readonly anomalies = input<readonly SafSurNote[] | null>();
+  readonly controle = input(false, { transform: booleanAttribute });
   readonly start = input(NONE);
   readonly end = input(NONE);
 
@@ -72,14 +79,15 @@ export class FraisListComponent {
   readonly onStart = output<Frais>();
   readonly onEnd = output<Frais>();
 
-  protected readonly mismatched = computed(() => {
-    const found = [...anomaliesByFrais(this.anomalies())];
-    return new Set(found.filter(([, types]) => types.has(TypeSaf.IncoherenceJustifFrais)).map(([id]) => id));
-  });
-
+  protected readonly anomaliesOf = computed(() => anomaliesByFrais(this.anomalies()));
   protected readonly ROW_HEIGHT = ROW_HEIGHT;
 
+  protected hasAnomaly(found?: ReadonlySet<TypeSaf>): boolean {
+    return !!found && (this.controle() || found.has(TypeSaf.IncoherenceJustifFrais));
+  }
+
+  /** For their owner, private purchases do not open. */
   protected open(frais: Frais): void {
-    if (!frais.isDepensePerso) this.choose.emit(frais);
+    if (this.controle() || !frais.isDepensePerso) this.choose.emit(frais);
   }
 }

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
-import { firstValueFrom } from 'rxjs';
+import type { ValeursMenuNote } from './notes.modals';
 
 const VEHICLES = '/expense-common/note-context-compteurs-vehicules-societes';
 

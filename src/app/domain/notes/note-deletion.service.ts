@@ -5,7 +5,7 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
+import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
 
 /** Deletes a note with its expenses, and tells how that went. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
-import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
-import { OriginMenu } from '@app/domain/notes/notes.records';
+import type { ValeursMenuNote } from './notes.modals';
+import { OriginMenu } from './notes.records';
 import { menuEntries } from './menu-entries';
 
 const { DetailNote, DetailNoteControle, DetailNoteReadOnly } = OriginMenu;

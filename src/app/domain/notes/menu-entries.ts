@@ -1,6 +1,6 @@
 import type { TextKey } from '@app/core/texts/text-key';
-import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
-import { OriginMenu } from '@app/domain/notes/notes.records';
+import type { ValeursMenuNote } from './notes.modals';
+import { OriginMenu } from './notes.records';
 
 export type MenuAction = 'delete' | 'compteurs' | 'edit' | 'fullscreen' | 'calendaire';
 

@@ -5,13 +5,13 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverService } from '@app/core/overlays/popover.service';
+import { type MenuAction, menuEntries } from '@app/domain/notes/menu-entries';
+import { NoteDeletionService } from '@app/domain/notes/note-deletion.service';
 import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
 import { OriginMenu } from '@app/domain/notes/notes.records';
+import { OdometersService } from '@app/domain/notes/odometers.service';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { NoteDeletionService } from '../note-deletion.service';
-import { type MenuAction, menuEntries } from './menu-entries';
-import { OdometersService } from './odometers.service';
 
 /** What can be done with a whole note. It closes before anything else happens. */
 @Component({
