@@ -7,6 +7,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { ControleResultStatus, type ReponseControle } from './control.records';
 import { ExpenseControleErreurService } from './expense-controle-erreur.service';
 import { ExpenseControleNotesService } from './expense-controle-notes.service';
+import { RefusalReasonService } from './refusal-reason.service';
 
 /** A note to decide on, and its owner. */
 export interface NoteADecider {
@@ -26,6 +27,7 @@ export class NoteDecisionService {
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly dialogs = inject(DialogService);
   private readonly erreurs = inject(ExpenseControleErreurService);
+  private readonly reasons = inject(RefusalReasonService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -45,8 +47,7 @@ export class NoteDecisionService {
     const status = await this.erreurs.gestionErreurControleEtatNote(etat);
     if (status !== ControleResultStatus.Success) return status;
     const message = `${this.translate.translate('refusNote')}${nomPers} ${prenomPers} ?`;
-    const motif = await this.dialogs.askText({ message, destructive: true }, 'motifRefus', 'refuser');
-    if (motif === '') this.toast.error(this.translate.translate('wugAucunMotifRefus'));
+    const motif = await this.reasons.ask({ message });
     if (!motif) return undefined;
     const answer = await this.actions.run(() => this.controle.refuser(idNote, motif));
     return answer && this.conclude(answer, numeroPiece, 'noteRefusee');

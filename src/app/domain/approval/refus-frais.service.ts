@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { ActionService } from '@app/core/overlays/action.service';
-import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { ControleResultStatus } from './control.records';
 import { ExpenseControleErreurService } from './expense-controle-erreur.service';
 import { ExpenseControleFraisService } from './expense-controle-frais.service';
+import { RefusalReasonService } from './refusal-reason.service';
 
 const { Success } = ControleResultStatus;
 
@@ -15,8 +15,8 @@ const { Success } = ControleResultStatus;
 export class RefusFraisService {
   private readonly actions = inject(ActionService);
   private readonly controle = inject(ExpenseControleFraisService);
-  private readonly dialogs = inject(DialogService);
   private readonly erreurs = inject(ExpenseControleErreurService);
+  private readonly reasons = inject(RefusalReasonService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -27,8 +27,7 @@ export class RefusFraisService {
 
     const { nomPers, prenomPers } = personneDuFrais;
     const message = `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`;
-    const motif = await this.dialogs.askText({ message, destructive: true }, 'motifRefus', 'refuser');
-    if (motif === '') this.toast.present(this.translate.translate('wugAucunMotifRefus'));
+    const motif = await this.reasons.ask({ message });
     if (!motif) return;
 
     const answer = await this.actions.run(() => this.controle.refus(idNote, frais.id, motif));
