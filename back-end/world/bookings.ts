@@ -1,4 +1,5 @@
-import type { Montant, Prestation, PrestationDetails } from '@app/domain/travel/prestation.records';
+import type { Montant } from '@app/core/records';
+import type { Prestation, PrestationDetails } from '@app/domain/travel/prestation.records';
 import type { Address } from './addresses.ts';
 
 // Bookings bear the names of the interface: they are sent as they stand.

@@ -29,7 +29,8 @@ export interface EtatFraisControle extends EtatNoteControle {
   fraisRefuse: number | boolean;
 }
 
-export interface Signataire {
+/** What the signatory who is signed in may do. */
+export interface DroitsSignataire {
   /** 9 may correct the readings of odometers. */
   typeControleFrais: number;
 }

@@ -8,11 +8,11 @@ import type { Frais, FraisControle } from '@app/domain/notes/frais.records';
 import type { Note } from '@app/domain/notes/notes.records';
 import {
   ALERTES_FILTREES,
+  type DroitsSignataire,
   type EtatNoteControle,
   type FiltreNotesControle,
   type NoteAControler,
   type ReponseControle,
-  type Signataire,
 } from './control.records';
 import { PAGE_SIZE, placed, tris } from './returning-list';
 
@@ -56,7 +56,7 @@ export class ExpenseControleNotesService {
   }
 
   /** What the approver may do. */
-  signataire(): Observable<Signataire> {
+  signataire(): Observable<DroitsSignataire> {
     return this.api.get('expense-controle-notes/signataire');
   }
 

@@ -61,7 +61,7 @@ export interface Imputation extends CodeLibelle {
   id: number;
 }
 
-/** One of several services or files that share a note. */
+/** One of several services or files that share a note or a trip. */
 export interface PartImputation extends CodeLibelle {
   /** In percent. */
   affectation: number;

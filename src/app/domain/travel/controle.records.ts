@@ -1,6 +1,7 @@
-import type { CodeLibelle, Personne } from '@app/core/records';
+import type { CodeLibelle, Montant, Personne } from '@app/core/records';
+import type { PartImputation } from '@app/domain/notes/notes.records';
 import type { VoyageurPersonne } from './voyage-en-groupe.service';
-import type { Montant, Prestation, PrestationDetails } from './prestation.records';
+import type { Prestation, PrestationDetails } from './prestation.records';
 import type { VilleVoyage, VoyageResume } from './travel.records';
 
 type Libelle = Pick<CodeLibelle, 'libelle'>;
@@ -56,17 +57,12 @@ export interface VoyageControle {
   dossier1?: CodeLibelle | null;
   dossier2?: CodeLibelle | null;
   dossier3?: CodeLibelle | null;
-  dossier1Eclate?: { value: Eclatement[] } | null;
+  dossier1Eclate?: { value: PartImputation[] } | null;
   service?: CodeLibelle | null;
-  serviceEclate?: { isVisible: boolean; value: Eclatement[] } | null;
+  serviceEclate?: { isVisible: boolean; value: PartImputation[] } | null;
   remarqueInterne?: string | null;
   /** Fields of the company's own; kind 2 is a date. */
   listZu: { libelle: string; typeZu: number; valeur?: string | null }[];
-}
-
-/** A share, in percent. */
-export interface Eclatement extends CodeLibelle {
-  affectation: number;
 }
 
 /** A stage of the journey. */

@@ -1,4 +1,4 @@
-import type { CodeLibelle, Personne } from '@app/core/records';
+import type { CodeLibelle, Montant, Personne } from '@app/core/records';
 import type { Adresse } from '@app/domain/reference/reference.records';
 import type { NiveauAlerte } from './alertes.records';
 import type { VilleVoyage } from './travel.records';
@@ -50,11 +50,6 @@ export enum TypeAffichageJournee {
   PlusieursJours = 3,
   PlusieursJoursAvecHeures = 4,
   UneHeure = 5,
-}
-
-export interface Montant {
-  montant: number;
-  devise: { code: string };
 }
 
 type Libelle = Pick<CodeLibelle, 'libelle'>;

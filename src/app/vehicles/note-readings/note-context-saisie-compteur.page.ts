@@ -6,7 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { type ModalResult, ModalService } from '@app/core/overlays/modal.service';
-import type { Signataire } from '@app/domain/approval/control.records';
+import type { DroitsSignataire } from '@app/domain/approval/control.records';
 import { ExpenseControleNotesService } from '@app/domain/approval/expense-controle-notes.service';
 import type { DetailCompteurVehicule, ReleveCompteur } from '@app/domain/vehicles/releve-compteur.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
@@ -56,7 +56,7 @@ export class NoteContextSaisieCompteurPage {
   readonly idNote = input(undefined, { transform: noteOfApprover });
 
   protected readonly model = new Loaded<DetailCompteurVehicule>();
-  private readonly user = new Loaded<Signataire>();
+  private readonly user = new Loaded<DroitsSignataire>();
   protected readonly title = computed(() => {
     const vehicule = this.model.value()?.vehicule;
     return vehicule ? `${vehicule.numPlaque}${vehicule.marque && ` (${vehicule.marque})`}` : '';
