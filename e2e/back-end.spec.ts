@@ -373,7 +373,10 @@ test('a per diem follows its dates, its zone and the meals, and is a line of the
   ]);
 });
 
-test('a trip goes to the approvers whom the traveller chose, once its alerts are read', async ({ api }) => {
+test('a trip goes to the approvers whom the traveller chose, once its alerts are read', async ({
+  api,
+  backEnd: { world },
+}) => {
   interface Answer {
     status: number;
     statut: number;
@@ -401,7 +404,18 @@ test('a trip goes to the approvers whom the traveller chose, once its alerts are
 
   await login(api, 'bruno');
   const approve = () => post('travel-controle-voyages/validation', TRIP);
-  expect(await approve()).toMatchObject({ status: 1 });
+  const take = (person: number) => get(`app/switchtomodulemetier/${person}`);
+  const release = () => get('app/clearusermodulemetier');
+  expect(await approve()).toMatchObject({ messages: [{ message: 'The traveller’s record has not been taken.' }] });
+  expect(await take(26)).toMatchObject({ success: false, data: { typeVerrou: 4 } });
+  expect(await take(1)).toMatchObject({ success: true });
+  // The release that follows another decision drops every record that he holds.
+  expect(await take(12)).toMatchObject({ success: true });
+  await release();
+  expect(world.recordHolders[1]).toBeUndefined();
+  expect(world.recordHolders[26]).toBeDefined();
+  await take(1);
+  expect(await approve()).toMatchObject({ messages: [{ message: 'Read the security alerts first.' }] });
   await post('travel-common/confirmation-lecture', { ...reading, typeUser: 1 });
   expect(await approve()).toMatchObject({ status: 0 });
   expect(await approve()).toMatchObject({ status: 1 });

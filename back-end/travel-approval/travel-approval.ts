@@ -6,6 +6,7 @@ import { readableTrip, summaryOf, traveller, unreadAlerts } from '../travel/trav
 import { BookingType, euros, isBooked } from '../world/bookings.ts';
 import { round } from '../world/currencies.ts';
 import { day, daysUntil } from '../world/days.ts';
+import { NO_DATE } from '../world/receipts.ts';
 import { FILES } from '../world/reference.ts';
 import { GROUPS } from '../world/signatories.ts';
 import { decide, MISSION_TYPES, pendingSteps, type Trip } from '../world/trips.ts';
@@ -15,6 +16,9 @@ const DATE = 2;
 const NEAR = 2;
 const URGENT = 3;
 const JOURNEYS: number[] = [BookingType.flight, BookingType.train, BookingType.flightAndTrain];
+
+/** The kind of holder that an approver is. */
+const APPROVER = 3;
 
 /** Outcomes of taking a traveller's record. */
 const Taken = { ok: 1, refused: 2, byAnother: 3 } as const;
@@ -32,9 +36,11 @@ interface Filter {
 const budget = ({ bookings }: Trip) => euros(round(bookings.reduce((sum, { prix }) => sum + (prix?.montant ?? 0), 0)));
 
 /** Two days before departure, while tickets can still be changed. */
-const deadline = (trip: Trip) => `${day(daysUntil(trip.start) - 2).slice(0, 10)}T18:00:00Z`;
+const deadline = (trip: Trip) =>
+  trip.hasNoDeadline ? NO_DATE : `${day(daysUntil(trip.start) - 2).slice(0, 10)}T18:00:00Z`;
 
 function urgency(trip: Trip) {
+  if (trip.hasNoDeadline) return null;
   const days = daysUntil(deadline(trip));
   if (days > 5) return null;
   return { level: days > 1 ? NEAR : URGENT };
@@ -64,7 +70,8 @@ export const travelApproval: Area = (app, world) => {
   });
 
   const KEYS: Record<string, (trip: Trip) => string> = {
-    dateLimiteApprobation: deadline,
+    // Those without one come last.
+    dateLimiteApprobation: (trip) => (trip.hasNoDeadline ? '9999' : deadline(trip)),
     voyageur: (trip) => world.person(trip.owner).nom,
     dateDebut: (trip) => trip.start,
     numero: (trip) => trip.number,
@@ -72,7 +79,7 @@ export const travelApproval: Area = (app, world) => {
 
   app.post<{ Body?: Filter }>('/api/travel-controle-voyages/voyages', ({ body = {}, session }) => {
     const chosen = (ids: number[] | undefined, ...own: number[]) => !ids?.length || own.some((id) => ids.includes(id));
-    const key = KEYS[body.tri?.champ ?? ''] ?? deadline;
+    const key = KEYS[body.tri?.champ ?? 'dateLimiteApprobation'] ?? deadline;
     const rows = world
       .tripsToApprove(session.used)
       .filter(
@@ -169,25 +176,36 @@ export const travelApproval: Area = (app, world) => {
 
   // The decision. The traveller's record is taken for its time, so that he changes nothing meanwhile.
 
-  app.get<{ Params: { id: string } }>('/api/app/switchtomodulemetier/:id', ({ params, session }) => {
+  app.get<{ Params: { id: string } }>('/api/app/switchtomodulemetier/:id', ({ params, session: { used } }) => {
     const id = Number(params.id);
-    const mayTake = world.tripsToApprove(session.used).some(({ owner }) => owner === id);
+    const mayTake = world.tripsToApprove(used).some(({ owner }) => owner === id);
     const holder = world.recordHolders[id];
-    const by = holder?.by && world.person(holder.by);
+    const other = holder?.by === used.id ? undefined : holder;
+    const by = other?.by && world.person(other.by);
     const data = {
-      typeVerrou: holder?.kind ?? 0,
-      resultSwitchUser: by ? Taken.byAnother : mayTake && !holder ? Taken.ok : Taken.refused,
+      typeVerrou: other?.kind ?? 0,
+      resultSwitchUser: by ? Taken.byAnother : mayTake && !other ? Taken.ok : Taken.refused,
       nomPrenomUserLock: by ? `${by.nom} ${by.prenom}` : null,
     };
-    return { success: data.resultSwitchUser === Taken.ok, data };
+    const success = data.resultSwitchUser === Taken.ok;
+    if (success) world.recordHolders[id] = { kind: APPROVER, by: used.id };
+    return { success, data };
   });
-  app.get('/api/app/clearusermodulemetier', () => ({ success: true }));
+
+  // It names no traveller: whatever he holds is released.
+  app.get('/api/app/clearusermodulemetier', ({ session: { used } }) => {
+    for (const [id, holder] of Object.entries(world.recordHolders)) {
+      if (holder?.kind === APPROVER && holder.by === used.id) delete world.recordHolders[Number(id)];
+    }
+    return { success: true };
+  });
 
   const refuse = (message: string) => ({ status: 1, messages: [{ message }] });
 
   function settle({ used }: Session, id: unknown, refusal?: string) {
     const trip = world.tripsToApprove(used).find((each) => each.id === Number(id));
     if (!trip) return refuse('This trip has already been decided.');
+    if (world.recordHolders[trip.owner]?.by !== used.id) return refuse('The traveller’s record has not been taken.');
     if (refusal === undefined && unreadAlerts(trip, 'approver').length)
       return refuse('Read the security alerts first.');
     decide(trip, used, refusal);

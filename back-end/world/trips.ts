@@ -66,6 +66,8 @@ export interface Trip {
   missing?: string;
   /** Several projects and departments share its cost. */
   isShared: boolean;
+  /** It can be approved until it begins. */
+  hasNoDeadline: boolean;
   remark: string;
   alerts: SecurityAlert[];
   companions: Companion[];
@@ -92,6 +94,7 @@ export function trip(seed: TripSeed, traveller: (id: number) => Person): Trip {
     isAutomatic: false,
     steps: [],
     isShared: false,
+    hasNoDeadline: false,
     remark: '',
     attachments: [],
     ...seed,

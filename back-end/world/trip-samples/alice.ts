@@ -9,7 +9,7 @@ import { demonstration, earthquake, heat, measles, warned } from './alerts.ts';
 import { colleagues } from './annual-meeting.ts';
 import { manager, byBruno, approvedOn, waitingSince } from './approvals.ts';
 import { roadshow } from './demonstration-tour.ts';
-import { CHLOE } from '../people.ts';
+import { CHLOE, type Person } from '../people.ts';
 import { fair } from './trade-fair.ts';
 import { luxa, train, hotel } from './transport.ts';
 
@@ -17,7 +17,7 @@ const { paris, lyon, lille, nantes, toulouse, marseille, vienna, berlin, munich,
   PLACES;
 const { draft, waiting, approved, cancelled, refused, finished, locked, toComplete } = TripState;
 
-export const alices = (files: Files): Omit<TripSeed, 'owner'>[] => [
+export const alices = (files: Files, alice: Person): Omit<TripSeed, 'owner'>[] => [
   {
     id: 1,
     state: draft,
@@ -100,7 +100,7 @@ export const alices = (files: Files): Omit<TripSeed, 'owner'>[] => [
     alerts: [demonstration('Vienna'), heat('Vienna'), earthquake('Graz'), measles()],
     companions: [{ person: CHLOE, bookings: [train([paris, vienna], 4, '07:10', '18:20', 139)] }],
     attachments: [files.add('Exhibitor guide.pdf', pdf('Exhibitor guide', '', 'Hall B, stand 214'), 'application/pdf')],
-    bookings: fair(),
+    bookings: fair(4, alice),
   },
   {
     id: 4,
