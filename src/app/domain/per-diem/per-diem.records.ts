@@ -42,18 +42,6 @@ export enum ErreurDatePerdiem {
   inf8heures = 3,
 }
 
-export enum TypeMontantPerdiemPOL {
-  TotalDeductionInitial = 1,
-  TotalDeduction = 2,
-  PerdiemBrut = 3,
-}
-
-export enum TypeMontantPerdiemAT24 {
-  TotalDeductionInitial = 1,
-  TotalDeduction = 2,
-  PerdiemBrut = 3,
-}
-
 /** What a country pays for a day and a night. */
 export interface ZonePerdiem {
   nomZone: string;
@@ -125,8 +113,6 @@ export interface LigneJourPerdiem {
   indemniteJour: number;
   remboursementLogementField: FieldConfig<ChoixLogement | null>;
   subLinesDuJour: SousLigneJourPerdiem[];
-  /** The zone whose rates hold for the day; set here, not by the back-end. */
-  zoneDuJour?: ZonePerdiem;
 }
 
 /** One leg of a day with several destinations; its times read "HH:mm" or are empty. */
