@@ -9,7 +9,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
-import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
+import { TextareaRowComponent } from '@app/ui-kit/forms/textarea-row.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -27,13 +27,13 @@ export const DELETED = 'delete';
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
     ChoiceRowComponent,
-    ControlErrorComponent,
     DayPipe,
     IonButton,
     IonButtons,
     IonContent,
     IonHeader,
     IonIcon,
+    TextareaRowComponent,
     TranslatePipe,
   ],
 })

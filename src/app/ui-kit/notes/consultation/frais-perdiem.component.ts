@@ -4,20 +4,20 @@ import { ReglePerdiemAT, TypeDeplacementPerdiem, TypePerDiem } from '@app/domain
 import { Utils } from '@app/domain/format/utils';
 import { CurrencyFormatPipe, DateUtcPipe, DurationPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { negative, perdiemDays } from './perdiem-days';
+import { PerdiemTotalsComponent } from '../perdiem-totals.component';
+import { perdiemDays } from './perdiem-days';
 
 /** A per diem: the journey, what it brings in, and each of its days. */
 @Component({
   selector: 'qel-frais-perdiem',
   templateUrl: './frais-perdiem.component.html',
   styleUrl: './frais-perdiem.component.scss',
-  imports: [CurrencyFormatPipe, DateUtcPipe, DurationPipe, TranslatePipe],
+  imports: [CurrencyFormatPipe, DateUtcPipe, DurationPipe, PerdiemTotalsComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FraisPerdiemComponent {
   readonly model = input.required<ConsultationFrais>();
 
-  protected readonly negative = negative;
   protected readonly currency = computed(() => this.model().frais.devFrais.code);
   protected readonly perdiem = computed(() => this.model().perdiem!);
   protected readonly days = computed(() => perdiemDays(this.perdiem()));
