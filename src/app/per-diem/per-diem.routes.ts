@@ -1,5 +1,9 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 /** Below /expense-saisie. */
-export const expenseSaisie: Routes = notYet('saisie-perdiem/:idNote/:idPerdiem/:idFrais');
+export const expenseSaisie: Routes = [
+  {
+    path: 'saisie-perdiem/:idNote/:idPerdiem/:idFrais',
+    loadComponent: async () => (await import('./saisie-perdiem/saisie-perdiem.page')).SaisiePerdiemPage,
+  },
+];

@@ -7,7 +7,6 @@ import {
   type ActionPerdiem,
   type ChoixLogement,
   type ReponsePerdiem,
-  type SaisiePerdiem,
   TypeIndemniteLogement,
 } from './per-diem.records';
 
@@ -22,7 +21,7 @@ export class PerdiemService {
   }
 
   /** 0 for a new per diem. */
-  getPerdiem(idNote: number, idPerdiem: number): Observable<{ data: SaisiePerdiem }> {
+  getPerdiem(idNote: number, idPerdiem: number): Observable<ReponsePerdiem> {
     return this.api.get(url`perdiem/${idNote}/${idPerdiem}`);
   }
 

@@ -14,7 +14,7 @@ import {
   type ZonePerdiem,
 } from '@app/domain/per-diem/per-diem.records';
 
-export const change = (fieldKeyName: CodeChampPerdiem, value: string | number): ActionPerdiem => ({
+export const changeField = (fieldKeyName: CodeChampPerdiem, value: string | number): ActionPerdiem => ({
   action: 1,
   customAction: 0,
   fieldKeyName,
@@ -23,7 +23,7 @@ export const change = (fieldKeyName: CodeChampPerdiem, value: string | number): 
 
 /** The moment that the user's clock shows, to the minute. */
 export const changeDate = (key: CodeChampPerdiem.dateDebut | CodeChampPerdiem.dateFin, date: string): ActionPerdiem =>
-  change(key, dayjs(date).second(0).millisecond(0).toISOString());
+  changeField(key, dayjs(date).second(0).millisecond(0).toISOString());
 
 const SAVE: ActionPerdiem = { action: 6, customAction: null, customValue: null, fieldKeyName: null, value: null };
 
@@ -36,12 +36,12 @@ export const isRoundTrip = ({ typeDeplacementField }: SaisiePerdiem): boolean =>
   typeDeplacementField.value === TypeDeplacementPerdiem.RoundTrip;
 
 export const computeList = (perdiem: SaisiePerdiem, remark: string): ActionPerdiem[] => [
-  change(CodeChampPerdiem.remarque, remark),
+  changeField(CodeChampPerdiem.remarque, remark),
   sendLines(perdiem),
 ];
 
 export function saveList(perdiem: SaisiePerdiem, remark: string): ActionPerdiem[] {
-  const head = change(CodeChampPerdiem.remarque, remark);
+  const head = changeField(CodeChampPerdiem.remarque, remark);
   // The back-end keeps the stages that it has computed.
   if (hasStages(perdiem)) return [head, SAVE];
   if (isRoundTrip(perdiem)) return [head, ...perdiem.lignesJourPerdiem.flatMap(dayChoices), SAVE];
@@ -63,7 +63,7 @@ const lodgingOf = ({ remboursementLogementField }: LigneJourPerdiem | LigneEtape
   remboursementLogementField.value?.id ?? TypeIndemniteLogement.Undefined;
 
 const sendLines = (perdiem: SaisiePerdiem) =>
-  change(CodeChampPerdiem.lignesMultiDest, JSON.stringify(linesOf(perdiem)));
+  changeField(CodeChampPerdiem.lignesMultiDest, JSON.stringify(linesOf(perdiem)));
 
 function linesOf(perdiem: SaisiePerdiem): LigneMultiDestPerdiem[] {
   if (hasStages(perdiem)) return perdiem.lignes.map((stage) => stageLine(perdiem, stage));

@@ -1,62 +1,21 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { FormatService } from '@app/domain/format/format.service';
+import { AmountListComponent } from './amount-list.component';
 import { negative } from './consultation/perdiem-days';
 
 /** What a per diem brings in, and how it comes about. */
 @Component({
   selector: 'qel-perdiem-totals',
-  template: `
-    @let total = totals();
-    <p class="net">
-      {{ 'perDiemNet' | translate }}
-      <span class="amount">{{ total.totalPerdiem | qelCurrencyFormat: currency() }}</span>
-    </p>
-    <p>
-      {{ 'perDiemBrut' | translate }} <span>{{ total.totalAllowance | qelCurrencyFormat: currency() }}</span>
-    </p>
-    <p>
-      {{ 'totalDeductions' | translate }}
-      <span>{{ negative(total.totalDeduction) | qelCurrencyFormat: currency() }}</span>
-    </p>
-    @if (total.indemniteHebergement) {
-      <p>
-        {{ 'dontIndemniteLogement' | translate }}
-        <span>{{ total.indemniteHebergement | qelCurrencyFormat: currency() }}</span>
-      </p>
-    }
-    <ng-content />
-  `,
-  styles: `
-    :host {
-      display: block;
-      padding: var(--space-3) var(--space-4);
-      border: 1px solid var(--color-border);
-      border-radius: var(--radius-m);
-    }
-
-    p {
-      display: flex;
-      justify-content: space-between;
-      gap: var(--space-4);
-      margin: var(--space-1) 0 0;
-    }
-
-    span {
-      white-space: nowrap;
-      font-variant-numeric: tabular-nums;
-    }
-
-    .net {
-      margin: 0 0 var(--space-2);
-      font-size: var(--text-l);
-      font-weight: 600;
-    }
-  `,
-  imports: [CurrencyFormatPipe, TranslatePipe],
+  template: `<qel-amount-list [rows]="rows()" [isPending]="isPending()" />`,
+  imports: [AmountListComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PerdiemTotalsComponent {
+  private readonly format = inject(FormatService);
+  private readonly translate = inject(TranslateService);
+
   readonly totals = input.required<{
     totalPerdiem: number;
     totalAllowance: number;
@@ -64,6 +23,20 @@ export class PerdiemTotalsComponent {
     indemniteHebergement: number;
   }>();
   readonly currency = input.required<string>();
+  readonly isPending = input(false);
 
-  protected readonly negative = negative;
+  protected readonly rows = computed(() => {
+    const { indemniteHebergement, totalAllowance, totalDeduction, totalPerdiem } = this.totals();
+    const row = (key: TextKey, amount: number, isMain = false) => ({
+      label: this.translate.translate(key),
+      text: this.format.formatCurrency(amount, this.currency()),
+      isMain,
+    });
+    return [
+      row('perDiemNet', totalPerdiem, true),
+      row('perDiemBrut', totalAllowance),
+      row('totalDeductions', negative(totalDeduction)),
+      ...(indemniteHebergement ? [row('dontIndemniteLogement', indemniteHebergement)] : []),
+    ];
+  });
 }

@@ -1,0 +1,207 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { map } from 'rxjs';
+import { Loaded } from '@app/core/http/loaded';
+import { ActionService } from '@app/core/overlays/action.service';
+import { ToastService } from '@app/core/overlays/toast.service';
+import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
+import {
+  type ActionPerdiem,
+  type ChoixLogement,
+  CodeChampPerdiem,
+  type ErreurPerdiem,
+  ErreurDatePerdiem,
+  type LigneEtapePerdiem,
+  type LigneJourPerdiem,
+  type ReponsePerdiem,
+  type SaisiePerdiem,
+  type TypeDeplacementPerdiem,
+  TypePerDiem,
+  type ZonePerdiem,
+} from '@app/domain/per-diem/per-diem.records';
+import { PerdiemService } from '@app/domain/per-diem/perdiem.service';
+import { changeDate, changeField, computeList, hasStages, isRoundTrip, saveList } from './rules/change-lists';
+import { journeyFault } from './rules/completeness';
+import { withAmounts, withDayAmounts } from './rules/day-amounts';
+import { dateError } from './rules/journey-dates';
+
+const ERRORS_SHOWN = 4000;
+
+/** What the back-end says of new dates, where it is no text of its own. */
+const NOTICES: Record<string, TextKey> = {
+  '7364': '7364',
+  DATE_ORDRE: 'dateOrdre',
+  InvalidPerDiemHeures: 'invalidPerDiemHeures',
+};
+
+/**
+ * The per diem that is being entered. The back-end answers each change with a whole new one, so that they go out one at
+ * a time, and the page waits for each answer. Meals, lodging and legs stay on the phone until they are computed or saved.
+ */
+@Injectable()
+export class PerdiemStore {
+  private readonly actions = inject(ActionService);
+  private readonly service = inject(PerdiemService);
+  private readonly toast = inject(ToastService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly loaded = new Loaded<SaisiePerdiem>();
+  private idNote = 0;
+
+  readonly hasFailed = this.loaded.hasFailed;
+  readonly perdiem = this.loaded.value;
+  /** As it is being typed; it outlives the answers. */
+  readonly remark = signal('');
+  readonly lacksRemark = signal(false);
+  /** The back-end has computed what is on the page. Of a German per diem that is not asked. */
+  readonly isComputed = signal(false);
+  /** Somebody wanted to go on without all that is needed: from then on the page says what is missing. */
+  readonly showsGaps = signal(false);
+
+  private readonly endsAtMidnight = signal(false);
+  readonly dateError = computed(() => {
+    const perdiem = this.perdiem();
+    return this.endsAtMidnight() ? ErreurDatePerdiem.errorFinMinute0 : perdiem ? dateError(perdiem) : null;
+  });
+  readonly isGerman = computed(() => this.perdiem()?.typePerDiem === TypePerDiem.Allemand);
+
+  async load(idNote: number, idPerdiem: number): Promise<void> {
+    this.clear();
+    this.idNote = idNote;
+    const answer = this.service.getPerdiem(idNote, idPerdiem);
+    const perdiem = await this.loaded.load(answer.pipe(map(opened)));
+    if (!perdiem) return;
+    this.remark.set(perdiem.remarqueField.value ?? '');
+    if (!idPerdiem) return;
+    if (this.isGerman()) this.updateAmounts();
+    else if (perdiem.typePerDiem && !journeyFault(perdiem)) await this.sendToCompute();
+  }
+
+  clear(): void {
+    this.loaded.clear();
+    this.remark.set('');
+    for (const mark of [this.endsAtMidnight, this.isComputed, this.lacksRemark, this.showsGaps]) mark.set(false);
+  }
+
+  async setStart(date: string): Promise<void> {
+    if (await this.send([changeDate(CodeChampPerdiem.dateDebut, date)])) this.onNewDates();
+  }
+
+  /** A journey cannot end at midnight: until there is another date, there is no form. */
+  async setEnd(date: string): Promise<void> {
+    if (date.slice(11, 16) === '00:00') {
+      this.endsAtMidnight.set(true);
+      return;
+    }
+    if (!(await this.send([changeDate(CodeChampPerdiem.dateFin, date)]))) return;
+    this.onNewDates();
+    const notices = (this.perdiem()?.messages ?? []).filter((message) => message !== null);
+    this.tell(notices.map((message) => (NOTICES[message] ? this.translate.translate(NOTICES[message]) : message)));
+  }
+
+  async setType(type: TypeDeplacementPerdiem): Promise<void> {
+    const remark = this.remark() ? [changeField(CodeChampPerdiem.remarque, this.remark())] : [];
+    if (await this.send([...remark, changeField(CodeChampPerdiem.roundTrip, type)])) this.updateAmounts();
+  }
+
+  async setDestination({ nomZone }: ZonePerdiem): Promise<void> {
+    const isDone = await this.send([changeField(CodeChampPerdiem.travelZone, nomZone)]);
+    if (isDone && this.isGerman()) this.updateAmounts();
+  }
+
+  /** Changes what only the phone knows as yet. */
+  edit(change: (perdiem: SaisiePerdiem) => SaisiePerdiem): void {
+    this.perdiem.update((perdiem) => perdiem && change(perdiem));
+    this.isComputed.set(false);
+  }
+
+  editDay(index: number, changes: Partial<LigneJourPerdiem>): void {
+    this.edit((perdiem) => ({ ...perdiem, lignesJourPerdiem: replaced(perdiem.lignesJourPerdiem, index, changes) }));
+  }
+
+  editStage(index: number, changes: Partial<LigneEtapePerdiem>): void {
+    this.edit((perdiem) => ({ ...perdiem, lignes: replaced(perdiem.lignes, index, changes) }));
+  }
+
+  setLodging(day: number, lodging: ChoixLogement): void {
+    const field = this.perdiem()!.lignesJourPerdiem[day]!.remboursementLogementField;
+    this.editDay(day, { remboursementLogementField: { ...field, value: lodging } });
+    this.updateAmounts();
+  }
+
+  /** Computes on the phone: what counts for a German per diem, and an estimate for the days of an Austrian one. */
+  updateAmounts(): void {
+    this.perdiem.update((perdiem) => perdiem && withAmounts(perdiem));
+  }
+
+  async compute(): Promise<void> {
+    if (this.isJourneyComplete() && this.hasRemark()) await this.sendToCompute();
+  }
+
+  /** True once the per diem is an expense of the note. */
+  async save(): Promise<boolean> {
+    const perdiem = this.perdiem()!;
+    // Whether a German round trip has a destination is for the back-end to say.
+    const isChecked = !hasStages(perdiem) && !isRoundTrip(perdiem);
+    if (!this.hasRemark() || (isChecked && !this.isJourneyComplete())) return false;
+    return !!(await this.ask(saveList(perdiem, this.remark())));
+  }
+
+  private async sendToCompute(): Promise<void> {
+    if (await this.send(computeList(this.perdiem()!, this.remark()))) this.isComputed.set(true);
+  }
+
+  /** Puts the answer in the place of what is on the page. */
+  private async send(changes: ActionPerdiem[]): Promise<boolean> {
+    const answer = await this.ask(changes);
+    // The page may have been left.
+    if (!answer || !this.perdiem()) return false;
+    this.perdiem.set(answer);
+    this.isComputed.set(false);
+    return true;
+  }
+
+  private async ask(changes: ActionPerdiem[]): Promise<SaisiePerdiem | undefined> {
+    const answer = await this.actions.run(() => this.service.change(this.idNote, changes));
+    if (answer?.success) return answer.data;
+    if (answer) this.tell(answer.data.map((error) => this.textOf(error)));
+    return undefined;
+  }
+
+  private onNewDates(): void {
+    this.endsAtMidnight.set(false);
+    if (this.isGerman()) this.perdiem.update((perdiem) => perdiem && withDayAmounts(perdiem));
+  }
+
+  isJourneyComplete(): boolean {
+    const fault = journeyFault(this.perdiem()!);
+    this.showsGaps.set(!!fault);
+    if (fault) this.toast.error(this.translate.translate(fault));
+    return !fault;
+  }
+
+  private hasRemark(): boolean {
+    const { isObligatoire, isVisible } = this.perdiem()!.remarqueField;
+    this.lacksRemark.set(isVisible && isObligatoire && !this.remark());
+    return !this.lacksRemark();
+  }
+
+  /** Most are keys, some are texts. */
+  private textOf({ datas, description }: ErreurPerdiem): string {
+    const key: TextKey = description.charAt(0).toLowerCase() + description.slice(1);
+    const text = this.translate.translate(key, ...(datas ?? []));
+    return text === key ? description : text;
+  }
+
+  private tell(messages: string[]): void {
+    void this.toast.errors(messages, ERRORS_SHOWN);
+  }
+}
+
+const replaced = <T>(lines: readonly T[], index: number, changes: Partial<T>): T[] =>
+  lines.map((line, i) => (i === index ? { ...line, ...changes } : line));
+
+function opened(answer: ReponsePerdiem): SaisiePerdiem {
+  if (!answer.success) throw new Error(answer.data.map(({ description }) => description).join());
+  return answer.data;
+}
