@@ -1,4 +1,4 @@
-import { perDiemSummary } from '../per-diem/per-diem.ts';
+import { perDiemSummary } from '../per-diem/per-diem-records.ts';
 import { AddressKind, type Address } from '../world/addresses.ts';
 import { findings, guid, sameReceipt } from '../world/anomalies.ts';
 import { currency } from '../world/currencies.ts';

@@ -36,6 +36,7 @@ export const SCHEMES = {
     type: 1,
     rule: 0,
     byStage: false,
+    needsRemark: false,
     meals: [0.2, 0.4, 0.4],
     zones: [
       zone('Deutschland', 28, 14, 20),
@@ -50,6 +51,7 @@ export const SCHEMES = {
     type: 2,
     rule: 0,
     byStage: true,
+    needsRemark: true,
     meals: [0.25, 0.5, 0.25],
     zones: [
       zone('Polska', 45, 45, 67.5, 'PLN'),
@@ -59,8 +61,8 @@ export const SCHEMES = {
       zone('Wielka Brytania', 45, 45, 55, 'GBP'),
     ],
   },
-  austrianHours: { type: 3, rule: 1, byStage: true, meals: [0, 0.5, 0.5], zones: AUSTRIAN_ZONES },
-  austrianDays: { type: 3, rule: 2, byStage: false, meals: [0, 0.5, 0.5], zones: AUSTRIAN_ZONES },
+  austrianHours: { type: 3, rule: 1, byStage: true, needsRemark: false, meals: [0, 0.5, 0.5], zones: AUSTRIAN_ZONES },
+  austrianDays: { type: 3, rule: 2, byStage: false, needsRemark: false, meals: [0, 0.5, 0.5], zones: AUSTRIAN_ZONES },
 };
 export type SchemeName = keyof typeof SCHEMES;
 
@@ -119,8 +121,8 @@ export const newPerDiem = (scheme: SchemeName): PerDiem => ({
   stages: [],
 });
 
-const instant = (clock: string) => Date.parse(`${clock}Z`);
-export const hours = (from: string, to: string) => (instant(to) - instant(from)) / 3_600_000;
+/** Real ones, also on a day when the clock changes. */
+export const hours = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / 3_600_000;
 
 /** Lays out the days and the first stage for new dates, and keeps what was said of those that remain. */
 export function plan(perDiem: PerDiem) {
@@ -129,15 +131,16 @@ export function plan(perDiem: PerDiem) {
     perDiem.days = perDiem.stages = [];
     return;
   }
-  const first = Date.parse(`${start.slice(0, 10)}T00:00:00Z`);
-  const count = Math.floor((instant(end) - first) / 86_400_000) + 1;
+  const first = Date.parse(start.slice(0, 10));
+  const count = (Date.parse(end.slice(0, 10)) - first) / 86_400_000 + 1;
   perDiem.days = Array.from({ length: count }, (_, i): TravelDay => {
     const date = new Date(first + i * 86_400_000).toISOString().slice(0, 10);
     const former = days.find((day) => day.date === date);
     return {
       date,
       meals: former?.meals ?? [false, false, false],
-      lodging: former?.lodging ?? Lodging.receipt,
+      // No night follows the last day.
+      lodging: (i < count - 1 && former?.lodging) || Lodging.receipt,
       legs: [
         {
           zone: former?.legs.at(-1)?.zone,
@@ -188,12 +191,15 @@ export function dayAllowances(perDiem: PerDiem): Allowance[] {
   const last = perDiem.days.length - 1;
   return perDiem.days.map((day, i) => {
     const zone = zoneOf(perDiem, day, i === last);
-    if (!zone || (i === 1 && isOneNight(perDiem))) return allowance(0, 0, 0);
-    return allowance(
+    if (!zone) return allowance(0, 0, 0);
+    const own = allowance(
       i === 0 || i === last ? zone.bareme8_24 : zone.bareme24,
       day.lodging === Lodging.noReceipt ? zone.hebergement : 0,
       zone.bareme24 * share(perDiem, day.meals),
     );
+    if (i !== 1 || !isOneNight(perDiem)) return own;
+    // With several destinations its meals are still told.
+    return { ...own, gross: 0, lodging: 0, deducted: perDiem.kind === TravelKind.roundTrip ? 0 : own.deducted };
   });
 }
 
@@ -221,13 +227,13 @@ export const stageAllowances = (perDiem: PerDiem): Allowance[] =>
 export function total(perDiem: PerDiem) {
   const { byStage } = SCHEMES[perDiem.scheme];
   const rows = byStage ? stageAllowances(perDiem) : dayAllowances(perDiem);
-  const sum = (member: keyof Allowance) =>
-    round(
-      rows.reduce(
-        (all, row, i) => all + inEurosAt(row[member], (byStage && perDiem.stages[i]?.zone?.currencyCode) || 'EUR'),
-        0,
-      ),
-    );
-  const [gross, deducted, lodging] = [sum('gross'), sum('deducted'), sum('lodging')];
-  return { gross, deducted, lodging, net: round(gross - deducted) };
+  const currency = (i: number) => (byStage && perDiem.stages[i]?.zone?.currencyCode) || 'EUR';
+  const sum = (amount: (row: Allowance) => number) =>
+    round(rows.reduce((all, row, i) => all + inEurosAt(amount(row), currency(i)), 0));
+  return {
+    gross: sum(({ gross }) => gross),
+    deducted: sum(({ deducted }) => deducted),
+    lodging: sum(({ lodging }) => lodging),
+    net: sum(({ deducted, gross }) => Math.max(0, gross - deducted)),
+  };
 }

@@ -5,7 +5,8 @@ import { allowanceFor, measure } from './mileage.ts';
 import { nature } from './natures.ts';
 import { NoteState, type Note, type Split } from './notes.ts';
 import { people } from './people.ts';
-import { newPerDiem, Lodging, PER_DIEM, plan, SCHEMES, total, TravelKind, type PerDiem } from './per-diems.ts';
+import { journey } from './per-diem-samples.ts';
+import { PER_DIEM, total, type PerDiem } from './per-diems.ts';
 import type { CodeLabel } from './reference.ts';
 import { VehicleKind } from './vehicles.ts';
 
@@ -43,22 +44,15 @@ export function driven(on: Day, from: Address, to: Address, vehicule: object): L
   });
 }
 
-/** A saved per diem: to one zone and back, or through one zone a day. */
-export function allowance(ago: number, ...zoneNames: string[]): Line {
-  const perDiem: PerDiem = { ...newPerDiem('german'), start: at(ago, '08:30'), end: at(ago - 2, '19:00') };
-  const zones = zoneNames.map((name) => SCHEMES.german.zones.find(({ nomZone }) => nomZone === name));
-  plan(perDiem);
-  perDiem.zone = zones[0];
-  perDiem.kind = zones.length > 1 ? TravelKind.several : TravelKind.roundTrip;
-  perDiem.days.forEach(({ legs }, i) => legs.forEach((leg) => (leg.zone = zones[i % zones.length])));
-  Object.assign(perDiem.days[0] ?? {}, { lodging: Lodging.noReceipt, meals: [false, false, true] });
-  return spent('', ago, total(perDiem).net, {
+/** A saved per diem. */
+export const allowed = (perDiem: PerDiem): Line =>
+  spent('', perDiem.start.slice(0, 10), total(perDiem).net, {
     nature: PER_DIEM,
     perDiem,
-    values: { remarque: 'Evening with customers' },
+    values: { remarque: perDiem.remark },
   });
-}
-export const at = (ago: number, time: string) => `${dateOf(ago)}T${time}:00`;
+/** The same for three days: to one zone and back, or through one zone a day. */
+export const allowance = (ago: number, ...zones: string[]) => allowed(journey(ago, 2, zones));
 
 export const mark = (statut: number, by: number): Mark => {
   const { id, nom, prenom } = people()[by - 1] ?? { id: 0, nom: '', prenom: '' };

@@ -7,6 +7,7 @@ import { colleague, EXTERNAL_GUESTS, guest, GuestKind, PROFESSIONALS } from './g
 import { newNote, NoteState, type Note } from './notes.ts';
 import { NoteType } from './note-types.ts';
 import { ALICE, BRUNO, CHLOE, people } from './people.ts';
+import { journeysOfAllRules } from './per-diem-samples.ts';
 import type { Receipts } from './receipts.ts';
 import { FILES, JOURNEYS, SERVICES } from './reference.ts';
 import {
@@ -16,6 +17,7 @@ import {
   spent,
   driven,
   allowance,
+  allowed,
   mark,
   share,
   handedIn,
@@ -134,6 +136,7 @@ const IN_USE = (): Report[] => [
       spent('PAR', 27, 21, {
         refusal: { by: BRUNO, noteId: 3, date: day(-37, '14:03'), cause: 'On which day was this?' },
       }),
+      ...journeysOfAllRules().map(allowed),
     ],
   },
   {

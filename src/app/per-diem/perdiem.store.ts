@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { map } from 'rxjs';
+import { type Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -68,13 +68,11 @@ export class PerdiemStore {
   async load(idNote: number, idPerdiem: number): Promise<void> {
     this.clear();
     this.idNote = idNote;
-    const answer = this.service.getPerdiem(idNote, idPerdiem);
-    const perdiem = await this.loaded.load(answer.pipe(map(opened)));
-    if (!perdiem) return;
-    this.remark.set(perdiem.remarqueField.value ?? '');
-    if (!idPerdiem) return;
-    if (this.isGerman()) this.updateAmounts();
-    else if (perdiem.typePerDiem && !journeyFault(perdiem)) await this.sendToCompute();
+    const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
+    const perdiem = await this.loaded.load(
+      idPerdiem ? entry.pipe(switchMap((saved) => this.computedAnew(saved))) : entry,
+    );
+    this.remark.set(perdiem?.remarqueField.value ?? '');
   }
 
   clear(): void {
@@ -135,7 +133,8 @@ export class PerdiemStore {
   }
 
   async compute(): Promise<void> {
-    if (this.isJourneyComplete() && this.hasRemark()) await this.sendToCompute();
+    if (!this.isJourneyComplete() || !this.hasRemark()) return;
+    if (await this.send(computeList(this.perdiem()!, this.remark()))) this.isComputed.set(true);
   }
 
   /** True once the per diem is an expense of the note. */
@@ -147,8 +146,15 @@ export class PerdiemStore {
     return !!(await this.ask(saveList(perdiem, this.remark())));
   }
 
-  private async sendToCompute(): Promise<void> {
-    if (await this.send(computeList(this.perdiem()!, this.remark()))) this.isComputed.set(true);
+  /** What was saved can be saved again, unless it cannot be computed any more: then the user will learn why. */
+  private computedAnew(perdiem: SaisiePerdiem): Observable<SaisiePerdiem> {
+    if (perdiem.typePerDiem === TypePerDiem.Allemand) return of(withAmounts(perdiem));
+    if (!perdiem.typePerDiem || journeyFault(perdiem)) return of(perdiem);
+    return this.service.change(this.idNote, computeList(perdiem, perdiem.remarqueField.value ?? '')).pipe(
+      map(accepted),
+      tap(() => this.isComputed.set(true)),
+      catchError(() => of(perdiem)),
+    );
   }
 
   /** Puts the answer in the place of what is on the page. */
@@ -163,7 +169,7 @@ export class PerdiemStore {
 
   private async ask(changes: ActionPerdiem[]): Promise<SaisiePerdiem | undefined> {
     const answer = await this.actions.run(() => this.service.change(this.idNote, changes));
-    if (answer?.success) return answer.data;
+    if (answer?.success) return withLines(answer.data);
     if (answer) this.tell(answer.data.map((error) => this.textOf(error)));
     return undefined;
   }
@@ -201,7 +207,14 @@ export class PerdiemStore {
 const replaced = <T>(lines: readonly T[], index: number, changes: Partial<T>): T[] =>
   lines.map((line, i) => (i === index ? { ...line, ...changes } : line));
 
-function opened(answer: ReponsePerdiem): SaisiePerdiem {
+function accepted(answer: ReponsePerdiem): SaisiePerdiem {
   if (!answer.success) throw new Error(answer.data.map(({ description }) => description).join());
-  return answer.data;
+  return withLines(answer.data);
 }
+
+/** A journey without dates has no lines yet, and no rules need both kinds. */
+const withLines = (perdiem: SaisiePerdiem): SaisiePerdiem => ({
+  ...perdiem,
+  lignes: perdiem.lignes ?? [],
+  lignesJourPerdiem: perdiem.lignesJourPerdiem ?? [],
+});

@@ -24,6 +24,7 @@ import { LegEditorComponent } from './leg-editor.component';
 @Component({
   selector: 'app-perdiem-day-details',
   templateUrl: './day-details.component.html',
+  styleUrl: './day-details.component.scss',
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,

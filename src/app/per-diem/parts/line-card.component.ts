@@ -35,7 +35,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
       flex: 1;
       min-width: 0;
       min-height: var(--touch);
-      padding: 0;
+      padding: var(--space-2) 0;
       background: none;
       color: inherit;
       font: inherit;

@@ -8,6 +8,7 @@ import { type Meal, mealsOf } from './meals';
 @Component({
   selector: 'app-meal-counts',
   template: `
+    <p>{{ 'repasFournis' | translate }}</p>
     @for (meal of meals(); track meal.count) {
       <app-count-row
         [label]="meal.text | translate"
@@ -17,16 +18,15 @@ import { type Meal, mealsOf } from './meals';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      gap: var(--space-2);
-    }
-
     app-count-row {
       flex: 1;
       min-width: 0;
+
+      // Three of them have to fit side by side.
+      --space-4: 10px;
     }
   `,
+  styleUrl: './meals.scss',
   imports: [CountRowComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

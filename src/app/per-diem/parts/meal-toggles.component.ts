@@ -9,6 +9,7 @@ import { type Meal, mealsOf } from './meals';
 @Component({
   selector: 'app-meal-toggles',
   template: `
+    <p>{{ 'repasFournis' | translate }}</p>
     @for (meal of meals(); track meal.flag) {
       <ion-toggle
         labelPlacement="stacked"
@@ -24,26 +25,32 @@ import { type Meal, mealsOf } from './meals';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      gap: var(--space-2);
-    }
-
     ion-toggle {
       flex: 1;
       min-width: 0;
       text-align: center;
+
+      // The toolkit writes the text over a switch very small.
+      &::part(label) {
+        max-width: none;
+        margin-bottom: var(--space-1);
+        transform: none;
+      }
     }
 
     ion-icon {
       color: var(--color-text-muted);
+      font-size: 18px;
     }
 
     span {
       display: block;
+      line-height: 1.4;
       font-size: var(--text-s);
+      white-space: normal;
     }
   `,
+  styleUrl: './meals.scss',
   imports: [IonIcon, IonToggle, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

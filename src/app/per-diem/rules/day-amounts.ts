@@ -27,6 +27,7 @@ export function withAmounts(perdiem: SaisiePerdiem): SaisiePerdiem {
 /** The days alone: after a change of the dates the totals are those of the back-end. */
 export function withDayAmounts(perdiem: SaisiePerdiem): SaisiePerdiem {
   const { destinationField, lignesJourPerdiem: days, typeDeplacementField } = perdiem;
+  if (!typeDeplacementField.value) return perdiem;
   const isRoundTrip = typeDeplacementField.value === TypeDeplacementPerdiem.RoundTrip;
   const isOneNight = isNightWithoutBed(perdiem);
 

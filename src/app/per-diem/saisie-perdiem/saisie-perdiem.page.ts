@@ -8,11 +8,8 @@ import {
   input,
   numberAttribute,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { BackService } from '@app/core/navigation/back.service';
@@ -22,6 +19,7 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ErreurDatePerdiem } from '@app/domain/per-diem/per-diem.records';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
@@ -45,6 +43,14 @@ const DATE_ERRORS: Record<ErreurDatePerdiem, TextKey | null> = {
 @Component({
   selector: 'app-saisie-perdiem',
   templateUrl: './saisie-perdiem.page.html',
+  styles: `
+    qel-submit-footer p {
+      margin: var(--space-1) 0 0;
+      color: var(--color-text-muted);
+      font-size: var(--text-s);
+      text-align: center;
+    }
+  `,
   providers: [PerdiemStore],
   imports: [
     BackToolbarComponent,
@@ -53,12 +59,10 @@ const DATE_ERRORS: Record<ErreurDatePerdiem, TextKey | null> = {
     DatePipe,
     DaysFormComponent,
     FormPlaceholderComponent,
-    IonButton,
     IonContent,
-    IonFooter,
     IonHeader,
-    IonToolbar,
     StagesFormComponent,
+    SubmitFooterComponent,
     TranslatePipe,
   ],
 })
@@ -93,6 +97,7 @@ export class SaisiePerdiemPage {
   );
   protected readonly canSave = computed(() => this.store.isGerman() || this.store.isComputed());
 
+  private readonly notePath = computed(() => `/expense-saisie/note/${this.idNote()}`);
   private isSaved = false;
   private key?: Subscription;
 
@@ -115,7 +120,7 @@ export class SaisiePerdiemPage {
   }
 
   protected onBackNote(): void {
-    void this.nav.navigateBack(`/expense-saisie/note/${this.idNote()}`, { replaceUrl: true });
+    void this.nav.navigateBack(this.notePath(), { replaceUrl: true });
   }
 
   protected async onChangeDateDebut(): Promise<void> {
@@ -137,7 +142,7 @@ export class SaisiePerdiemPage {
     else if (await this.store.save()) {
       this.isSaved = true;
       this.toast.success(this.translate.translate('confirmFraisEnregistre'));
-      await this.nav.navigateRoot(`/expense-saisie/note/${this.idNote()}`, { replaceUrl: true });
+      await this.nav.navigateRoot(this.notePath());
       return;
     }
     afterNextRender(() => this.element.querySelector('.has-error')?.scrollIntoView({ block: 'center' }), {

@@ -27,7 +27,6 @@ import { ZoneChoiceService } from '../zone-choice.service';
 @Component({
   selector: 'app-perdiem-stage-details',
   templateUrl: './stage-details.component.html',
-  styleUrl: './stage-details.component.scss',
   imports: [
     AmountListComponent,
     BackToolbarComponent,

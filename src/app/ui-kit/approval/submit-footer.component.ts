@@ -16,6 +16,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
           {{ text() | translate }}
           <ion-icon slot="end" [name]="icon()" aria-hidden="true" />
         </ion-button>
+        <ng-content />
       </ion-toolbar>
     </ion-footer>
   `,

@@ -24,7 +24,7 @@ export interface AmountRow {
   styles: `
     :host {
       display: block;
-      margin-block: var(--space-4);
+      margin-block: var(--space-3);
       padding: var(--space-3) var(--space-4);
       border: 1px solid var(--color-border);
       border-radius: var(--radius-m);
