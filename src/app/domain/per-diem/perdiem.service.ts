@@ -3,12 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { url } from '@app/core/http/url';
-import {
-  type ActionPerdiem,
-  type ChoixLogement,
-  type ReponsePerdiem,
-  TypeIndemniteLogement,
-} from './per-diem.records';
+import { type ActionPerdiem, type ChoixLogement, type ReponsePerdiem, TypeIndemniteLogement } from './per-diem.records';
 
 /** Daily allowances. The back-end holds the one that is being entered. */
 @Injectable({ providedIn: 'root' })
