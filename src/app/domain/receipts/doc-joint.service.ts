@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { FormatService } from '@app/domain/format/format.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { ConfigGed } from '@app/core/session/user';
@@ -21,6 +22,7 @@ type Way = 'pdf' | 'photo' | 'gallery';
 /** Lets the user choose one file to attach: a document, a photo that he takes, or one of his pictures. */
 @Injectable({ providedIn: 'root' })
 export class DocJointService {
+  private readonly actions = inject(ActionService);
   private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
@@ -118,8 +120,7 @@ export class DocJointService {
     try {
       return (await this.justifs.checkPermissions(permission)) ? await choose() : undefined;
     } catch (error) {
-      console.error('no file taken', error);
-      this.toast.error(this.translate.translate('errHappen'));
+      this.actions.tell(error);
       return undefined;
     }
   }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject, of, throwError } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { ApiService } from '@app/core/http/api.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { User } from '@app/core/session/user';
@@ -11,6 +12,7 @@ import { FileHelper } from './file-helper';
 import { ImportFileService } from './import-file.service';
 import { type Upload, UploadService } from './upload.service';
 
+const STORED = { status: 'success', sData: { justif: {} } };
 const KO = 1024;
 const PDF = btoa('%PDF-1.4 receipt');
 const PNG = btoa('\x89PNG\r\n\x1a\n picture');
@@ -37,8 +39,8 @@ describe('ImportFileService', () => {
   beforeEach(() => {
     vi.resetAllMocks();
     overlays = 0;
-    image.mockReturnValue(of({ status: 'success' }));
-    pdf.mockReturnValue(of({ status: 'success' }));
+    image.mockReturnValue(of(STORED));
+    pdf.mockReturnValue(of(STORED));
     compress.mockImplementation((file) => Promise.resolve(new File(['small'], file.name)));
     const during = async (work: () => Promise<unknown>) => {
       overlays++;
@@ -50,9 +52,10 @@ describe('ImportFileService', () => {
         { provide: ToastService, useValue: { error } },
         { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
         { provide: FilesService, useValue: { read: () => Promise.resolve(content), webAddress: (uri: string) => uri } },
-        { provide: UploadService, useValue: { image, pdf } },
+        { provide: ApiService, useValue: {} },
       ],
     });
+    Object.assign(TestBed.inject(UploadService), { image, pdf });
     service = TestBed.inject(ImportFileService);
     user({ appSettings: { activatePdf: true } });
   });
@@ -146,7 +149,7 @@ describe('ImportFileService', () => {
     await vi.waitFor(() => expect(answer.observed).toBe(true));
     service.clear();
     service.addFile('content://shared/2');
-    answer.next({ status: 'success' });
+    answer.next(STORED);
     await sent;
     expect(service.getFileToImport().uri).toBe('content://shared/2');
   });

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import dayjs from 'dayjs';
 import { Subject, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -10,7 +11,7 @@ import { FilesService } from '@app/phone/files.service';
 import { TypeJustificatif } from './documents.records';
 import { FileHelper } from './file-helper';
 import { MAX_KO, imageLimitKo } from '@app/core/documents/image-limit';
-import { UploadService, refusalText } from './upload.service';
+import { UploadService } from './upload.service';
 
 /** A file that another application handed over; all but its address is known once it was read. */
 export class FileToImport {
@@ -36,6 +37,7 @@ const UNTIL_CLOSED = 0;
 /** Holds the file that another application handed over, until somebody is signed in to receive it. */
 @Injectable({ providedIn: 'root' })
 export class ImportFileService {
+  private readonly actions = inject(ActionService);
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
   private readonly files = inject(FilesService);
@@ -126,8 +128,7 @@ export class ImportFileService {
     try {
       await this.dialogs.during(() => this.upload());
     } catch (error) {
-      console.error('file not imported', error);
-      this.refuse('errServer');
+      this.actions.tell(error, 'errServer', UNTIL_CLOSED);
     } finally {
       this.clear(held);
     }
@@ -152,7 +153,7 @@ export class ImportFileService {
         ? this.uploads.pdf({ file: held.base64 ?? '', token, origin: 'filesystem' })
         : this.uploads.image({ file: held.file ?? '', token }),
     );
-    if (answer.status !== 'success') this.refuse(refusalText(answer.fData));
+    this.uploads.taken(answer);
   }
 
   private refuse(text: TextKey, ...args: unknown[]): void {

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FileOpenerService } from '@app/phone/file-opener.service';
 import { JustifsService } from './justifs.service';
@@ -9,7 +8,6 @@ import { PermissionsService } from '@app/core/documents/permissions.service';
 
 describe('JustifsService', () => {
   const download = vi.fn();
-  const error = vi.fn();
   const open = vi.fn();
   let justifs: JustifsService;
 
@@ -21,7 +19,6 @@ describe('JustifsService', () => {
         { provide: ApiService, useValue: { address: (path: string) => `/api/${path}`, download } },
         { provide: FileOpenerService, useValue: { open } },
         { provide: PermissionsService, useValue: {} },
-        { provide: ToastService, useValue: { error } },
         { provide: TranslateService, useValue: { translate: (key: string) => key } },
       ],
     });
@@ -46,12 +43,5 @@ describe('JustifsService', () => {
     vi.useFakeTimers({ now: new Date(2024, 2, 7, 9, 5), toFake: ['Date'] });
     await justifs.downloadApp(7, 't');
     expect(open.mock.calls[0]?.[0]).toBe('qel_2024-3-7_9-5.pdf');
-  });
-
-  it('says when a document cannot be opened', async () => {
-    download.mockReturnValue(throwError(() => new Error('offline')));
-    await justifs.downloadDoc(7, 't', 'a.pdf');
-    expect(open).not.toHaveBeenCalled();
-    expect(error).toHaveBeenCalledWith('errHappen');
   });
 });

@@ -3,8 +3,7 @@ import { type Observable, firstValueFrom } from 'rxjs';
 import { PermissionsService, type TypePermission } from '@app/core/documents/permissions.service';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DeviceService } from '@app/phone/device.service';
 import { FileOpenerService } from '@app/phone/file-opener.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
@@ -22,14 +21,13 @@ const PDF = 'application/pdf';
 /** The document store: the user's receipts, their pictures and what was read on them. */
 @Injectable({ providedIn: 'root' })
 export class JustifsService {
+  private readonly actions = inject(ActionService);
   private readonly api = inject(ApiService);
   private readonly device = inject(DeviceService);
   private readonly html5 = inject(Html5Service);
   private readonly opener = inject(FileOpenerService);
   private readonly permissions = inject(PermissionsService);
   private readonly settings = inject(PhoneSettingsService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   getJustifsNumber(idNote: number): Observable<number> {
     return this.api.get(url`ged/justifs/date-desc/${idNote}/count`);
@@ -132,7 +130,7 @@ export class JustifsService {
       console.warn('PWA mode unavaible, test on app only');
       return;
     }
-    void this.downloadApp(gedDocId, token);
+    void this.actions.run(() => this.downloadApp(gedDocId, token));
   }
 
   /** The shell knows the file by its name when the phone hands it back. */
@@ -142,16 +140,11 @@ export class JustifsService {
     return this.downloadDoc(gedDocId, token, `qel_${day}_${now.getHours()}-${now.getMinutes()}.pdf`);
   }
 
-  /** Opens an attachment under the name that somebody gave it. */
+  /** Opens an attachment under the name that somebody gave it; to be run as an action. */
   async downloadDoc(gedDocId: number, token: string, fileName: string): Promise<void> {
-    try {
-      const content = await this.html5.getBase64(await this.download(gedDocId, token));
-      const name = safeFileName(fileName);
-      await this.opener.open(name, content, typeOfFile(name));
-    } catch (error) {
-      console.error('document not opened', error);
-      this.toast.error(this.translate.translate('errHappen'));
-    }
+    const content = await this.html5.getBase64(await this.download(gedDocId, token));
+    const name = safeFileName(fileName);
+    await this.opener.open(name, content, typeOfFile(name));
   }
 
   checkPermissions(type: TypePermission): Promise<boolean> {

@@ -33,7 +33,7 @@ it.each([
   });
   const receipt = await TestBed.inject(RafaleService).justifCroppedToGed('data:image/jpeg;base64,');
   expect(navigateByUrl.mock.calls).toEqual(opened ? [[opened]] : []);
-  expect(error.mock.calls).toEqual(message ? [[message]] : []);
+  expect(error.mock.calls.map(([text]) => text as string)).toEqual(message ? [message] : []);
   if (message) expect(receipt).toBeUndefined();
   else expect(receipt).toMatchObject({ id: 7, idHacienda: 12, qelIcon: 'zmdi zmdi-hotel', time: '08:15:00', memo: '' });
 });

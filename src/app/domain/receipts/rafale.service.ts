@@ -1,38 +1,34 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { DialogService } from '@app/core/overlays/dialog.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import type { TextKey } from '@app/core/texts/text-key';
-import { TranslateService } from '@app/core/texts/translate.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { JustifRapproche, Justificatif, ReponseDepot } from './documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
 import { JustifsService } from './justifs.service';
-import { refusalText } from './upload.service';
+import { UploadService } from './upload.service';
 
 /** Turns a picture into a receipt and tells the user how that went. */
 @Injectable({ providedIn: 'root' })
 export class RafaleService {
+  private readonly actions = inject(ActionService);
   private readonly camera = inject(CameraService);
-  private readonly dialogs = inject(DialogService);
   private readonly icones = inject(IconesService);
   private readonly justifs = inject(JustifsService);
   private readonly router = inject(Router);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
+  private readonly uploads = inject(UploadService);
 
   /** A picture cropped on the home page, which the receipts page uploads. */
   croppedImage: string | null = null;
 
   /** Nothing when the upload failed; the user has been told. */
   justifToGed(photo: Pick<GalleryPhoto, 'webPath'>): Promise<Justificatif | undefined> {
-    return this.toJustif(this.camera.sendPhoto(photo.webPath, String(new Date())));
+    return this.store(() => this.camera.sendPhoto(photo.webPath, String(new Date())));
   }
 
   justifCroppedToGed(image: string): Promise<Justificatif | undefined> {
-    return this.dialogs.during(() => this.toJustif(this.sendCroppedImageToGed(image, new Date().toISOString())));
+    return this.store(() => this.sendCroppedImageToGed(image, new Date().toISOString()));
   }
 
   sendCroppedImageToGed(image: string, token: string, origin = '', memo = '', offline = ''): Promise<ReponseDepot> {
@@ -55,23 +51,11 @@ export class RafaleService {
     };
   }
 
-  private async toJustif(upload: Promise<ReponseDepot>): Promise<Justificatif | undefined> {
-    try {
-      const { status, sData, fData } = await upload;
-      if (status === 'success' && sData) {
-        const justif = this.mapOCRToJustif(sData.justif);
-        if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');
-        return justif;
-      }
-      this.refuse(refusalText(fData, 'errJustifGED'));
-    } catch (error) {
-      console.error('receipt not uploaded', error);
-      this.refuse('errJustifGED');
-    }
-    return undefined;
-  }
-
-  private refuse(text: TextKey): void {
-    this.toast.error(this.translate.translate(text));
+  private store(upload: () => Promise<ReponseDepot>): Promise<Justificatif | undefined> {
+    return this.actions.run(async () => {
+      const justif = this.mapOCRToJustif(this.uploads.taken(await upload(), 'errJustifGED'));
+      if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');
+      return justif;
+    }, 'errJustifGED');
   }
 }

@@ -2,8 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { type Observable, catchError, of, throwError } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
+import { Refusal } from '@app/core/http/refusal';
 import type { TextKey } from '@app/core/texts/text-key';
-import type { ReponseDepot } from './documents.records';
+import { TranslateService } from '@app/core/texts/translate.service';
+import type { JustifRapproche, ReponseDepot } from './documents.records';
 
 /** What accompanies an uploaded file. The store gives the token back, so that the sender knows his upload again. */
 export interface Upload {
@@ -31,6 +33,13 @@ export const refusalText = (code: string | null | undefined, otherwise: TextKey 
 @Injectable({ providedIn: 'root' })
 export class UploadService {
   private readonly api = inject(ApiService);
+  private readonly translate = inject(TranslateService);
+
+  /** The receipt that the store has taken. Why it refused one is thrown, in the user's language. */
+  taken({ status, sData, fData }: ReponseDepot, otherwise?: TextKey): JustifRapproche {
+    if (status === 'success' && sData) return sData.justif;
+    throw new Refusal(this.translate.translate(refusalText(fData, otherwise)));
+  }
 
   image(upload: Upload): Observable<ReponseDepot> {
     return this.api.post('ged/create', toForm(upload));

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { MAX_KO } from '@app/core/documents/image-limit';
 import { TypePermission } from '@app/core/documents/permissions.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -17,7 +18,7 @@ import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { ImportService } from '@app/domain/receipts/import.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
-import { refusalText } from '@app/domain/receipts/upload.service';
+import { UploadService } from '@app/domain/receipts/upload.service';
 import { FilesService } from '@app/phone/files.service';
 import { ExpenseFormStore } from './expense-form.store';
 import { isSameAsRead } from './rules/same-as-read';
@@ -30,6 +31,7 @@ type Way = 'pdf' | 'photo' | 'gallery' | 'stored';
 /** Receipts find their way to the expense: each goes into the document store first, then the form names it. */
 @Injectable()
 export class ExpenseReceiptsService {
+  private readonly actions = inject(ActionService);
   private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly destroyRef = inject(DestroyRef);
@@ -45,6 +47,7 @@ export class ExpenseReceiptsService {
   private readonly store = inject(ExpenseFormStore);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
+  private readonly uploads = inject(UploadService);
 
   /** Photos of the library are on their way. */
   readonly isImport = signal(false);
@@ -75,8 +78,7 @@ export class ExpenseReceiptsService {
       const way = await this.chooseWay();
       if (way && way in ways) await ways[way]();
     } catch (error) {
-      console.error('receipt not added', error);
-      this.toast.error(this.translate.translate('errHappen'));
+      this.actions.tell(error);
     }
   }
 
@@ -100,12 +102,14 @@ export class ExpenseReceiptsService {
   private async chooseWay(): Promise<Way | undefined> {
     const user = this.context.getUser();
     const isCertified = !!user?.utilisateur?.accesHomologacion;
-    const [isPdfActive, count] = await this.dialogs.during(() =>
+    const offer = await this.actions.run(() =>
       Promise.all([
         firstValueFrom(this.justifs.activationPdfLigne()).catch(() => false),
         firstValueFrom(this.justifs.getJustifsNumber(this.store.idNote())).catch(() => 0),
       ]),
     );
+    if (!offer) return undefined;
+    const [isPdfActive, count] = offer;
     const button = (role: Way | 'cancel', text: TextKey, ...args: unknown[]) => ({
       text: this.translate.translate(text, ...args),
       role,
@@ -153,13 +157,10 @@ export class ExpenseReceiptsService {
       this.toast.error(this.translate.translate('erreurUploadFichierTropGrosGed', MAX_KO / 1024), UNTIL_CLOSED);
       return;
     }
-    await this.dialogs.during(async () => {
-      const { status, sData, fData } = await this.service
-        .PDFtoGED(file, String(Date.now()))
-        .catch(() => ({ status: 'error', sData: undefined, fData: undefined }));
-      if (status === 'success' && sData) await this.attachNew(sData.justif.gedDocId, sData.justif.haciendaId);
-      else this.toast.error(this.translate.translate(refusalText(fData)));
-    });
+    await this.actions.run(async () => {
+      const justif = this.uploads.taken(await this.service.PDFtoGED(file, String(Date.now())));
+      await this.attachNew(justif.gedDocId, justif.haciendaId);
+    }, 'errServer');
   }
 
   /** A certified receipt counts as one, although the document store has it too. */

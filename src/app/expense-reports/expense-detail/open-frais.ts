@@ -2,6 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { Loaded } from '@app/core/http/loaded';
+import { accepted } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -23,6 +25,7 @@ interface CauseRefus {
 /** The expense on screen. */
 @Injectable()
 export class OpenFrais {
+  private readonly actions = inject(ActionService);
   private readonly context = inject(ContextService);
   private readonly controle = inject(ExpenseControleFraisService);
   private readonly frais = inject(ExpenseCommonFraisService);
@@ -43,7 +46,7 @@ export class OpenFrais {
     }
     const model = await this.loaded.load(this.frais[reading](idNote, idFrais));
     // What is on screen may be out of date.
-    if (!model && this.model()) this.tellFailure();
+    if (!model && this.model()) this.toast.error(this.translate.translate('errHappen'));
     if (model && isUnderControl(origin)) await this.markAsSeen(idNote, model);
   }
 
@@ -62,15 +65,10 @@ export class OpenFrais {
     if (statut !== StatutMarqueur.Null && !(statut === StatutMarqueur.Vu && isOthers)) return;
     try {
       const answer = await firstValueFrom(this.controle.updateMarqueur(idNote, frais.id, StatutMarqueur.Vu));
-      if (!answer.success || !answer.data) throw new Error(answer.message);
-      this.setMarqueur(answer.data);
+      const marqueur = accepted(answer);
+      if (marqueur) this.setMarqueur(marqueur);
     } catch (error) {
-      console.error('expense not marked', error);
-      this.tellFailure();
+      this.actions.tell(error);
     }
-  }
-
-  private tellFailure(): void {
-    this.toast.error(this.translate.translate('errHappen'));
   }
 }

@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
-import type { Justificatif, ReponseDepot } from '@app/domain/receipts/documents.records';
+import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { refusalText } from '@app/domain/receipts/upload.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { JustifToNoteService } from '@app/domain/notes/justif-to-note.service';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { ActionPhoto } from '@app/domain/people/profil.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -18,8 +18,8 @@ import { ChoixOnboardCamera, OnBoardService } from '@app/ui-kit/onboarding/on-bo
 /** The road of a photo taken on the home page: among the receipts, or straight into an expense. */
 @Injectable({ providedIn: 'root' })
 export class PrisePhotoService {
+  private readonly actions = inject(ActionService);
   private readonly camera = inject(CameraService);
-  private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
   private readonly mixpanel = inject(MixpanelService);
   private readonly nav = inject(NavController);
@@ -53,25 +53,17 @@ export class PrisePhotoService {
     const photo = await this.camera.takePhoto();
     if (!photo) return true;
 
-    const answer = await this.upload(photo);
-    if (answer?.status === 'success' && answer.sData) {
+    const token = new Date().toISOString();
+    const answer = await this.actions.run(() => this.rafale.sendCroppedImageToGed(photo, token));
+    if (!answer) return false;
+    if (answer.status === 'success' && answer.sData) {
       await this.toExpense(this.rafale.mapOCRToJustif(answer.sData.justif));
       return true;
     }
-    if (answer?.status === 'error') this.refuse('errJustifGED');
-    else if (!answer || answer.status === 'fail') this.refuse(refusalText(answer?.fData, 'errHappen'));
+    if (answer.status === 'error') this.refuse('errJustifGED');
+    else if (answer.status === 'fail') this.refuse(refusalText(answer.fData, 'errHappen'));
     else this.toast.error('unkown_status_in_ApiResponse');
-    return !!answer && answer.status !== 'error';
-  }
-
-  /** Null when the store did not answer. */
-  private async upload(photo: string): Promise<ReponseDepot | null> {
-    try {
-      return await this.dialogs.during(() => this.rafale.sendCroppedImageToGed(photo, new Date().toISOString()));
-    } catch (error) {
-      console.error('photo not uploaded', error);
-      return null;
-    }
+    return answer.status !== 'error';
   }
 
   private async toExpense(receipt: Justificatif): Promise<void> {

@@ -8,11 +8,9 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
-import { TranslateService } from '@app/core/texts/translate.service';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ArrowKeysDirective } from '../parts/arrow-keys.directive';
@@ -83,11 +81,9 @@ const KINDS: readonly { type: TypeInvite; name: 'interne' | 'externe' | 'profSan
   providers: [ProfessionalSearch],
 })
 export class PickInviteComponent implements OnInit {
-  private readonly dialogs = inject(DialogService);
+  private readonly actions = inject(ActionService);
   private readonly modals = inject(ModalService);
   private readonly professionals = inject(SaveProfessionalService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   protected readonly search = inject(ProfessionalSearch);
 
   readonly config = input<Partial<InvitesConfig>>();
@@ -116,13 +112,10 @@ export class PickInviteComponent implements OnInit {
   }
 
   protected async goToAffinerRecherchePS(): Promise<void> {
-    try {
-      await this.dialogs.during(() => this.search.open());
+    await this.actions.run(async () => {
+      await this.search.open();
       this.typePage.set(TypePage.AffinerRecherche);
-    } catch (error) {
-      console.error('professions', error);
-      this.toast.error(this.translate.translate('listeNonChargee'));
-    }
+    }, 'listeNonChargee');
   }
 
   protected async onSaveSaisiePSNonRef(): Promise<void> {

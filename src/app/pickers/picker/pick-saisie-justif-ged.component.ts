@@ -6,16 +6,14 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { type Observable, firstValueFrom } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { FiltreJustifs, JustifStocke } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { today } from '@app/domain/format/local-date';
 import { Utils } from '@app/domain/format/utils';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import type { PickerEntry } from '@app/domain/picking/picker-entry';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -49,11 +47,9 @@ const ADD_TO_NOTE = 2;
   ],
 })
 export class PickSaisieJustifGedComponent {
-  private readonly dialogs = inject(DialogService);
+  private readonly actions = inject(ActionService);
   private readonly justifs = inject(JustifsService);
   private readonly modals = inject(ModalService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   readonly entry = input.required<PickerEntry>();
   readonly preview = output<JustifStocke>();
@@ -108,13 +104,8 @@ export class PickSaisieJustifGedComponent {
 
   /** A list that cannot be had leaves the one that is there. */
   private async load(list: Observable<JustifStocke[]>): Promise<boolean> {
-    try {
-      this.all.set(await this.dialogs.during(() => firstValueFrom(list)));
-      return true;
-    } catch (error) {
-      console.error('receipts', error);
-      this.toast.error(this.translate.translate('listeNonChargee'));
-      return false;
-    }
+    const justifs = await this.actions.run(() => list, 'listeNonChargee');
+    if (justifs) this.all.set(justifs);
+    return !!justifs;
   }
 }

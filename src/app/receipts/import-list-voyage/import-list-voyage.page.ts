@@ -6,11 +6,9 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { type FileToImport, ImportFileService } from '@app/domain/receipts/import-file.service';
+import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { PagedList } from '@app/core/http/paged-list';
-import { DialogService } from '@app/core/overlays/dialog.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { PiecesJointesService } from '@app/domain/travel/pieces-jointes.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import type { VoyageResume } from '@app/domain/travel/travel.records';
@@ -20,6 +18,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { OPEN_TRIPS } from './open-trips';
+
+const UNTIL_CLOSED = 0;
 
 /** The trips to one of which a file from another application can be attached. */
 @Component({
@@ -39,17 +39,14 @@ import { OPEN_TRIPS } from './open-trips';
   ],
 })
 export class ImportListVoyagePage {
-  private readonly dialogs = inject(DialogService);
+  private readonly actions = inject(ActionService);
   private readonly importFile = inject(ImportFileService);
   private readonly nav = inject(NavController);
   private readonly piecesJointes = inject(PiecesJointesService);
   private readonly router = inject(Router);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
   protected readonly list = new PagedList<VoyageResume>(({ id }) => id);
-  private attached: FileToImport | null = null;
 
   ionViewWillEnter(): void {
     void this.list.first((page) => this.voyages.voyages(page, OPEN_TRIPS));
@@ -61,20 +58,22 @@ export class ImportListVoyagePage {
 
   protected async addImportToVoyage(idVoyage: number): Promise<void> {
     const held = this.importFile.getFileToImport();
-    // The veil takes a moment to come: a second tap must not attach the file twice.
-    if (this.attached === held) return;
-    this.attached = held;
-    try {
-      const isSent = await this.dialogs.during(() => this.attach(idVoyage));
-      if (isSent) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
-      else await this.nav.navigateRoot('/home');
-    } catch (error) {
-      console.error('file not attached', error);
-      this.toast.error(this.translate.translate('errServer'), 0);
-      await this.router.navigateByUrl('/justifs');
-    } finally {
-      this.importFile.clear(held);
-    }
+    // The veil stays until the next page is there: a second tap would attach the file once more.
+    await this.actions.run(
+      async () => {
+        try {
+          if (await this.attach(idVoyage)) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
+          else await this.nav.navigateRoot('/home');
+        } catch (error) {
+          await this.router.navigateByUrl('/justifs');
+          throw error;
+        } finally {
+          this.importFile.clear(held);
+        }
+      },
+      'errServer',
+      UNTIL_CLOSED,
+    );
   }
 
   /** False when the file may not be sent; the user has been told why. */

@@ -11,7 +11,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { type Subscription, firstValueFrom } from 'rxjs';
+import { type Subscription, firstValueFrom, map } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
@@ -21,13 +21,11 @@ import { ImportService } from '@app/domain/receipts/import.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { previewRafale } from '@app/domain/receipts/receipts.modals';
-import { UploadService, refusalText } from '@app/domain/receipts/upload.service';
+import { UploadService } from '@app/domain/receipts/upload.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
-import { DialogService } from '@app/core/overlays/dialog.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { HelpMessagesService } from '@app/core/help/help-messages.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
@@ -81,12 +79,12 @@ const HELP_KEY = 'help-message-import';
   ],
 })
 export class JustifsPage {
+  private readonly actions = inject(ActionService);
   private readonly helpMessages = inject(HelpMessagesService);
   private readonly camera = inject(CameraService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(JustifDeletionService);
   private readonly device = inject(DeviceService);
-  private readonly dialogs = inject(DialogService);
   private readonly expenses = inject(JustifExpenseService);
   private readonly hubArchiver = inject(HubArchiverService);
   private readonly importFile = inject(ImportFileService);
@@ -96,8 +94,6 @@ export class JustifsPage {
   private readonly modals = inject(ModalService);
   private readonly rafale = inject(RafaleService);
   private readonly router = inject(Router);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   private readonly photos = inject(PhotoUploadsService);
   private readonly uploads = inject(UploadService);
 
@@ -148,9 +144,9 @@ export class JustifsPage {
     try {
       await this.lists.load(this.sort(), this.filterOn());
     } catch (error) {
-      console.error('receipts not loaded', error);
       this.hasFailed.set(true);
-      if (this.shown()) this.refuse('listeNonChargee');
+      if (this.shown()) this.actions.tell(error, 'listeNonChargee');
+      else console.error('receipts not loaded', error);
     }
   }
 
@@ -166,13 +162,11 @@ export class JustifsPage {
     this.sort.set(sort);
     void this.content().scrollToTop(0);
     if (dateOfSort(sort) === null) return;
-    try {
-      await this.dialogs.during(() => this.lists.loadList(this.filterOn(), sort));
-    } catch (error) {
-      console.error('receipts not sorted', error);
-      this.sort.set(before);
-      this.refuse('listeNonChargee');
-    }
+    const isSorted = await this.actions.run(
+      () => this.lists.loadList(this.filterOn(), sort).then(() => true),
+      'listeNonChargee',
+    );
+    if (!isSorted) this.sort.set(before);
   }
 
   protected async onCheckHelpMessage(): Promise<void> {
@@ -198,18 +192,11 @@ export class JustifsPage {
     const input = this.uploadPDF().nativeElement;
     const file = input.files?.[0];
     if (!file) return;
-    try {
-      const token = String(Date.now());
-      const answer = await this.dialogs.during(() => firstValueFrom(this.uploads.pdf({ file, token })));
-      if (answer.status === 'success') await this.refresh();
-      else this.refuse(refusalText(answer.fData));
-    } catch (error) {
-      console.error('PDF not uploaded', error);
-      this.refuse('errServer');
-    } finally {
-      // The same file can be chosen again.
-      input.value = '';
-    }
+    const upload = this.uploads.pdf({ file, token: String(Date.now()) });
+    const justif = await this.actions.run(() => upload.pipe(map((answer) => this.uploads.taken(answer))), 'errServer');
+    // The same file can be chosen again.
+    input.value = '';
+    if (justif) await this.refresh();
   }
 
   protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
@@ -257,9 +244,5 @@ export class JustifsPage {
     this.helpMessageChecked.set(true);
     const isSeen = await this.helpMessages.isRead(HELP_KEY);
     this.helpMessageChecked.set(isSeen || !this.device.phoneSystem || this.accesHomologacion());
-  }
-
-  private refuse(text: 'errServer' | 'listeNonChargee' | ReturnType<typeof refusalText>): void {
-    this.toast.error(this.translate.translate(text));
   }
 }

@@ -2,15 +2,15 @@ import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { type Observable, firstValueFrom, map, startWith, switchMap } from 'rxjs';
+import { firstValueFrom, map, startWith, switchMap } from 'rxjs';
 import { editPsNonRef, pickInvite } from '@app/domain/expense-form/expense-form.modals';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
 import type { Invitations, InvitesConfig } from '@app/domain/expense-form/champs.records';
+import { accepted } from '@app/core/http/refusal';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
 import { EntryDirective } from '@app/ui-kit/forms/entry.directive';
 import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
@@ -35,11 +35,10 @@ import { PS_NON_REF, companyOf, isColleague, isGuest, isProfessional } from './i
   ],
 })
 export class FormInvitesComponent extends FormControlBase<Invitations, InvitesConfig> {
+  private readonly actions = inject(ActionService);
   private readonly cards = inject(ContactCardService);
   private readonly modals = inject(ModalService);
   private readonly service = inject(InvitesService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   readonly isModifiable = input(false);
   /** Whether the contact sheets of colleagues may be seen. */
@@ -98,19 +97,22 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   }
 
   protected async onChangeFavori(invite: Invite, index: number): Promise<void> {
-    const { idFavoris } = invite;
-    if (idFavoris && idFavoris > 0) {
-      const answer = await this.send(this.service.deleteFavori(idFavoris));
-      if (answer?.success) this.update(index, { idFavoris: undefined });
-    } else {
-      const answer = await this.send(this.service.addFavori(invite));
-      if (answer?.success) this.update(index, { idFavoris: answer.data?.id });
-    }
+    const idFavoris = invite.idFavoris ?? 0;
+    await this.actions.run(async () => {
+      if (idFavoris > 0) {
+        accepted(await firstValueFrom(this.service.deleteFavori(idFavoris)));
+        this.update(index, { idFavoris: undefined });
+      } else {
+        this.update(index, { idFavoris: accepted(await firstValueFrom(this.service.addFavori(invite)))?.id });
+      }
+    }, 'erreurLorsDeLaSauvegarde');
   }
 
   protected async onNumConvention(invite: Invite, numConvention: string, index: number): Promise<void> {
     this.update(index, { numConvention });
-    await this.send(this.service.changeNumConvention(invite, numConvention, index));
+    await firstValueFrom(this.service.changeNumConvention(invite, numConvention, index)).catch((error: unknown) =>
+      this.actions.tell(error, 'erreurLorsDeLaSauvegarde'),
+    );
   }
 
   protected async onContact(invite: Invite): Promise<void> {
@@ -131,15 +133,6 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
     control.markAsDirty();
     control.markAsTouched();
     control.setValue({ invites: [invite] });
-  }
-
-  private async send<T>(call: Observable<T>): Promise<T | undefined> {
-    try {
-      return await firstValueFrom(call);
-    } catch {
-      this.toast.error(this.translate.translate('erreurLorsDeLaSauvegarde'));
-      return undefined;
-    }
   }
 
   private update(index: number, change: Partial<Invite>): void {
