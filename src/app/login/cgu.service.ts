@@ -27,7 +27,7 @@ export class CguService {
       header: this.translate.translate('zephRefuserCGU'),
       message: this.translate.translate('loginCGURefuseModalMessage'),
       buttons: [
-        { text: this.translate.translate('annuler'), role: 'cancel' },
+        { text: this.translate.translate('annuler'), role: 'cancel', cssClass: 'secondary' },
         {
           text: this.translate.translate('refuser'),
           role: 'destructive',

@@ -124,7 +124,7 @@ export class DialogService {
 
   private buttons({ approving, destructive }: Question, yes: TextKey, no: TextKey): AlertButton[] {
     return [
-      { text: this.translate.translate(no), role: 'cancel' },
+      { text: this.translate.translate(no), role: 'cancel', cssClass: 'secondary' },
       {
         text: this.translate.translate(yes),
         role: 'confirm',

@@ -74,10 +74,9 @@ export class DetailsNoteCalendarPage {
   protected readonly title = computed(() => {
     const note = this.calendar.note();
     if (!note) return '';
-    const about = this.isControl()
-      ? this.format.formatOneOrMany(this.calendar.frais().length, 'nbFraisSingle', 'nbFrais')
-      : note.typeNote.libelle;
-    return `${this.translate.translate('numero')}${note.numeroPiece} - ${about}`;
+    const count = this.format.formatOneOrMany(this.calendar.frais().length, 'nbFraisSingle', 'nbFrais');
+    const parts = [`${this.translate.translate('numero')}${note.numeroPiece}`, count];
+    return (this.isControl() ? parts : [...parts, note.typeNote.libelle]).join(' - ');
   });
   private readonly frais = computed(
     () => this.calendar.months().find(({ name }) => name === this.opened())?.frais ?? [],

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   selector: 'app-picker-search',
   template: `
     @if (busy()) {
-      <ion-spinner name="crescent" />
+      <ion-spinner name="crescent" [attr.aria-label]="'chargement' | translate" />
     } @else {
       <ion-icon name="search" aria-hidden="true" />
     }

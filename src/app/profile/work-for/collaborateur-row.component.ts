@@ -66,7 +66,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       text-transform: uppercase;
     }
     ion-label .connected {
-      color: var(--ion-color-danger);
+      color: var(--color-danger-text);
     }
     ion-icon {
       vertical-align: -2px;

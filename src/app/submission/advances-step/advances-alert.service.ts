@@ -40,7 +40,11 @@ export class AdvancesAlertService {
     return this.dialogs.alert({
       header: this.translate.translate('vosAvances'),
       message: lines.join('<br>'),
-      buttons: buttons.map(([text, role]) => ({ text: this.translate.translate(text), role })),
+      buttons: buttons.map(([text, role]) => ({
+        text: this.translate.translate(text),
+        role,
+        ...(text === 'annuler' && { cssClass: 'secondary' }),
+      })),
     });
   }
 

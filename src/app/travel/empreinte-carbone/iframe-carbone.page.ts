@@ -18,7 +18,7 @@ import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component
     </ion-header>
     <ion-content>
       @if (!isLoaded()) {
-        <ion-spinner />
+        <ion-spinner [attr.aria-label]="'chargement' | translate" />
       }
       <iframe
         sandbox="allow-forms allow-popups allow-same-origin allow-scripts"

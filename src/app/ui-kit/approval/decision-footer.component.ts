@@ -19,7 +19,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
           </ion-button>
           @switch (check()) {
             @case ('running') {
-              <ion-spinner />
+              <ion-spinner [attr.aria-label]="'chargement' | translate" />
             }
             @case ('failed') {
               <ion-button fill="clear" (click)="retry.emit()">

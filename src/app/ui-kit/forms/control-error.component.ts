@@ -18,7 +18,7 @@ let lines = 0;
     .help-block {
       display: inline-block;
       padding-top: var(--space-1);
-      color: var(--ion-color-danger);
+      color: var(--color-danger-text);
       font-size: var(--text-s);
       line-height: 1.3;
     }

@@ -19,7 +19,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       @case ('end') {}
       @default {
         <span #sentinel></span>
-        <ion-spinner name="bubbles" />
+        <ion-spinner name="bubbles" [attr.aria-label]="'chargement' | translate" />
       }
     }
   `,

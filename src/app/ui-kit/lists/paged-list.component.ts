@@ -18,7 +18,8 @@ import { ListEdgeComponent } from './list-edge.component';
 
 /**
  * What surrounds the rows of a long list: placeholders, further pages in both directions, the failed and the empty
- * state. The screen gives the rows; `waiting` and `empty` mark its own placeholders and its own empty state.
+ * state. The screen gives the rows; `waiting` and `empty` mark its own placeholders and its own empty state. Rows keep
+ * their own distance from the screen's edge; where the page does, --row-edge is 0.
  */
 @Component({
   selector: 'qel-paged-list',
@@ -51,8 +52,9 @@ import { ListEdgeComponent } from './list-edge.component';
       overflow-anchor: none;
     }
     ion-skeleton-text {
+      width: auto;
       height: 72px;
-      margin: var(--space-3) 0 0;
+      margin: 0 var(--row-edge, var(--space-4)) var(--space-2);
       border-radius: var(--radius-l);
     }
   `,

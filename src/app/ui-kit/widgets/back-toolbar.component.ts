@@ -23,11 +23,12 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     </ion-toolbar>
   `,
   styles: `
-    // Long titles take a second line.
+    // Long titles take a second line, and end in dots beyond it.
     span {
-      display: block;
-      max-height: 2.5em;
+      display: -webkit-box;
       overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
       line-height: 1.25;
       white-space: normal;
       overflow-wrap: anywhere;
@@ -39,7 +40,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
     // Where the title stands nowhere else.
     :host(.whole) span {
-      max-height: none;
+      -webkit-line-clamp: none;
       padding-block: var(--space-2);
     }
   `,

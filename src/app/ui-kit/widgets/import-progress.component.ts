@@ -11,7 +11,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   template: `
     @let total = imports.listImport()?.length ?? 0;
     <div class="card" role="status">
-      <ion-spinner />
+      <ion-spinner aria-hidden="true" />
       <strong>{{ total | translateOneOrMany: 'importPhotoSingle' : 'importPhoto' }}</strong>
       <span class="muted">{{ imports.count() }}/{{ total }}</span>
       @if (!imports.stop()) {

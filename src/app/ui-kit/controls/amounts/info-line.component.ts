@@ -25,7 +25,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
       font-variant-numeric: tabular-nums;
     }
     :host(.danger) strong {
-      color: var(--ion-color-danger);
+      color: var(--color-danger-text);
     }
   `,
   imports: [IonIcon],

@@ -25,7 +25,7 @@ export const SWITCH_STYLE = `
     box-shadow: var(--shadow-card);
   }
   button.danger {
-    color: var(--ion-color-danger);
+    color: var(--color-danger-text);
   }
   button:disabled {
     cursor: default;

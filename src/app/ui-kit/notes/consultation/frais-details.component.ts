@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from '@app/domain/format/format.service';
 import type { FraisSaisi } from '@app/domain/notes/frais-saisi.records';
+import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FraisInvitesComponent } from './frais-invites.component';
 import { fraisRows } from './frais-rows';
 
@@ -18,11 +19,8 @@ import { fraisRows } from './frais-rows';
             <dd>
               @if (row.isTicked !== undefined) {
                 <ion-icon
-                  role="checkbox"
-                  aria-readonly="true"
                   [name]="row.isTicked ? 'checkbox' : 'square-outline'"
-                  [attr.aria-checked]="row.isTicked"
-                  [attr.aria-label]="row.label"
+                  [attr.aria-label]="(row.isTicked ? 'oui' : 'non') | translate"
                 />
               }
               @if (row.icon) {
@@ -42,7 +40,7 @@ import { fraisRows } from './frais-rows';
     }
   `,
   styleUrl: './frais-details.component.scss',
-  imports: [FraisInvitesComponent, IonIcon],
+  imports: [FraisInvitesComponent, IonIcon, TranslatePipe],
   host: { class: 'page-card', '[hidden]': '!rows().length && !frais().listeInvites?.length' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

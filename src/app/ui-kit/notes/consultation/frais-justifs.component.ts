@@ -37,7 +37,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       border-inline-start: 4px solid var(--ion-color-danger);
 
       ion-icon {
-        color: var(--ion-color-danger);
+        color: var(--color-danger-text);
       }
     }
   `,
