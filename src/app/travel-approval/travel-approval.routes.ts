@@ -1,10 +1,22 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 /** Below /travel-controle. */
-export const travelControle: Routes = notYet(
-  'liste-voyages',
-  'details-voyage/:idVoyage',
-  'details-presta/:idPrestation',
-  'rendez-vous/:idVoyage',
-);
+export const travelControle: Routes = [
+  {
+    path: 'liste-voyages',
+    loadComponent: async () => (await import('./liste-voyages/liste-voyages-controle.page')).ListeVoyagesControlePage,
+  },
+  {
+    path: 'details-voyage/:idVoyage',
+    loadComponent: async () =>
+      (await import('./details-voyage/details-voyage-controle.page')).DetailsVoyageControlePage,
+  },
+  {
+    path: 'details-presta/:idPrestation',
+    loadComponent: async () => (await import('./details-presta/details-presta.page')).DetailsPrestaPage,
+  },
+  {
+    path: 'rendez-vous/:idVoyage',
+    loadComponent: async () => (await import('./rendez-vous/controle-rendez-vous.page')).ControleRendezVousPage,
+  },
+];

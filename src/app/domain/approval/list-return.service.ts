@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import type { SortState } from '@app/core/sort-state';
+import type { FiltresVoyagesControle } from '@app/domain/travel/filtres-voyages';
 import type { FiltreHistoriqueNotes, FiltreNotesControle } from './control.records';
 
 /** How a list was shown when one of its rows was opened, and where that row stood. */
@@ -39,6 +40,7 @@ export class ListReturnService {
   readonly historiqueNotes = new ListReturn();
   readonly historiqueGroupes = new ListReturn<FiltreHistoriqueNotes>();
   readonly historiqueAvances = new ListReturn();
+  readonly voyagesAControler = new ListReturn<FiltresVoyagesControle | null>();
 
   constructor() {
     inject(ContextService).userChange$.subscribe(() => {

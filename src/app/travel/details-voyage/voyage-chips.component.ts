@@ -4,6 +4,7 @@ import type { PieceJointe } from '@app/domain/travel/pieces-jointes.service';
 import { EtatVoyage, type Voyage } from '@app/domain/travel/travel.records';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { DocumentsCountComponent } from '@app/ui-kit/travel/documents-count.component';
 import { VoyageStateComponent } from '../voyage-state/voyage-state.component';
 
 /** The state of a trip, and the ways to all that goes with it. */
@@ -11,7 +12,7 @@ import { VoyageStateComponent } from '../voyage-state/voyage-state.component';
   selector: 'app-voyage-chips',
   templateUrl: './voyage-chips.component.html',
   styleUrl: '../../ui-kit/travel/chips.scss',
-  imports: [IonIcon, TranslateOneOrManyPipe, TranslatePipe, VoyageStateComponent],
+  imports: [DocumentsCountComponent, IonIcon, TranslateOneOrManyPipe, TranslatePipe, VoyageStateComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VoyageChipsComponent {
