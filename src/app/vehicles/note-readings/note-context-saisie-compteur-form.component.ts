@@ -15,6 +15,7 @@ import type {
 } from '@app/domain/vehicles/releve-compteur.records';
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
+import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { ReadingsService } from '../readings/readings.service';
@@ -30,6 +31,7 @@ import { outOfPeriod, unitOf } from '../readings/releve-rules';
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
+    ChoiceRowComponent,
     IonButton,
     IonContent,
     IonFooter,

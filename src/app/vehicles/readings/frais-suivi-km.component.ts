@@ -18,7 +18,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     <span class="line muted">
       {{ 'noteNumeroX' | translate: shown.numeroPieceNote }}
       <qel-badge
-        small
+        [small]="true"
         [text]="shown.etatNote | qelEtatNoteFormat"
         [type]="format.formatEtatNoteToBadgeColor(shown.etatNote)"
       />

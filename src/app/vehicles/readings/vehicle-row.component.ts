@@ -29,7 +29,15 @@ import type { VehiculeSociete } from '@app/domain/vehicles/releve-compteur.recor
       border-radius: var(--radius-l);
       box-shadow: var(--shadow-card);
     }
+    ion-icon {
+      margin-inline: 0 var(--space-3);
+    }
+    ion-icon[slot='end'] {
+      margin-inline: 0;
+      font-size: 20px;
+    }
     div {
+      --badge-white-space: normal;
       margin-block: var(--space-2);
       overflow-wrap: anywhere;
     }
