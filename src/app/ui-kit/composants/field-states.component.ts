@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { chooseDate } from '../controls/dates/choose-date';
 import { FormControlsModule } from '../controls/form-controls.module';
+import { CheckRowComponent } from '../forms/check-row.component';
 import { ChoiceRowComponent } from '../forms/choice-row.component';
 import { SelectRowComponent } from '../forms/select-row.component';
 import { TextRowComponent } from '../forms/text-row.component';
@@ -20,7 +21,15 @@ import { AMOUNT, FIELDS, FIGURES, GUESTS, RECEIPTS, VAT, ZONES } from './field-s
       font-size: var(--text-m);
     }
   `,
-  imports: [ChoiceRowComponent, DatePipe, FormControlsModule, IonButton, SelectRowComponent, TextRowComponent],
+  imports: [
+    CheckRowComponent,
+    ChoiceRowComponent,
+    DatePipe,
+    FormControlsModule,
+    IonButton,
+    SelectRowComponent,
+    TextRowComponent,
+  ],
 })
 export class FieldStatesComponent {
   private readonly modals = inject(ModalService);

@@ -94,8 +94,9 @@ export class SansContextSaisieCompteurFormComponent implements OnInit {
     this.store.isDateMissing.set(!this.store.date());
     this.store.isReleveMissing.set(!nbReleve);
     if (!vehicule?.id || !this.store.date() || !nbReleve) return;
+    const form = this.store.record(vehicule);
     await this.readings.save(
-      this.compteurs.save(this.store.record(vehicule)),
+      this.compteurs.save({ ...form, error: { ...form.error, vehicule: false } }),
       () => this.modals.close(null, 'success'),
       keyOf,
     );

@@ -1,6 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import type { TextKey } from '@app/core/texts/text-key';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
@@ -31,7 +32,7 @@ import { atTime, onDay } from './releve-rules';
       [field]="{ libelleField: 'releveCompteur' | translate, isObligatoire: true }"
       [text]="store.releve()"
       [unit]="unit()"
-      [error]="(store.isReleveMissing() ? 'champReleveCompteurObligatoire' : null) | translate"
+      [error]="(store.isReleveMissing() ? problem() : null) | translate: ('releveCompteur' | translate)"
       (textChange)="onReleve($event)"
     />
   `,
@@ -44,6 +45,13 @@ export class ReleveFieldsComponent {
 
   readonly unit = input.required<string>();
   readonly dayChosen = output();
+
+  /** What is no number stays in sight. */
+  protected readonly problem = computed((): TextKey =>
+    this.store.releve()?.trim() && Number.isNaN(this.store.nbReleve)
+      ? 'invalidFieldFormat'
+      : 'champReleveCompteurObligatoire',
+  );
 
   protected async pickDate(): Promise<void> {
     const day = await this.choose('date');
