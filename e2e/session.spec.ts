@@ -38,6 +38,19 @@ test('a start during maintenance waits, and goes on to the home page', async ({ 
   await expect(greeting(page)).toBeVisible();
 });
 
+test.describe('with the main script alone', () => {
+  test.use({ expectFaults: true });
+
+  test('the welcome page is there, and the page for a lost network', async ({ page, store, context }) => {
+    await store({ 'premier-lancement': 'false' });
+    await page.route('**/chunk-*.js', (route) => route.abort());
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'I scan my QR code' })).toBeVisible();
+    await context.setOffline(true);
+    await expect(page.getByText('You are not connected to a network')).toBeVisible();
+  });
+});
+
 test('a network that is lost and found again', async ({ page, signIn, context }) => {
   await signIn();
   await expect(greeting(page)).toBeVisible();

@@ -1,7 +1,8 @@
 import type { Route, Routes } from '@angular/router';
 import { ModalService } from './core/overlays/modal.service';
 import { AuthGuard } from './core/session/auth.guard';
-import { PRELOAD_AT_ONCE } from './idle-preloading';
+import login from './login/login.routes';
+import offline from './login/offline/offline.routes';
 import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
@@ -27,7 +28,7 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
   area('home', () => import('./home/home.routes')),
   area('home/:time', () => import('./home/home.routes')),
-  { path: 'login', loadChildren: () => import('./login/login.routes') },
+  { path: 'login', children: login },
   area('justifs', () => import('./receipts/justifs.routes')),
   area('justifs/:launch', () => import('./receipts/justifs.routes')),
   area('expense-controle', () => import('./routes/expense-controle.routes')),
@@ -42,7 +43,8 @@ export const routes: Routes = [
     loadComponent: async () => (await import('./login/maintenance/maintenance.page')).MaintenancePage,
   },
   { path: 'version/:display', loadComponent: async () => (await import('./login/version/version.page')).VersionPage },
-  { path: 'offline', data: PRELOAD_AT_ONCE, loadChildren: () => import('./login/offline/offline.routes') },
+  // Nothing can be fetched any more when it is needed.
+  { path: 'offline', children: offline },
   { path: 'vous-naimez-pas-pelorin', loadComponent: screens.avisNegatif },
   area('travel-common', async () => (await import('./travel/travel.routes')).travelCommon),
   area('expense-workflow', async () => (await import('./submission/submission.routes')).expenseWorkflow),

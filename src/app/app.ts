@@ -77,8 +77,10 @@ export class RootComponent {
     void this.storage.migrate();
     // Whoever has a session lands on the home page as a rule: its code loads while the session is restored.
     void this.storage.get('token').then((token) => (token ? import('./home/home.routes') : undefined));
-    await this.translate.loadTranslates(await this.deviceLanguage());
-    await this.setTheme().catch((error: unknown) => this.fatal('SET THEME', error));
+    await Promise.all([
+      this.deviceLanguage().then((language) => this.translate.loadTranslates(language)),
+      this.setTheme().catch((error: unknown) => this.fatal('SET THEME', error)),
+    ]);
     try {
       await this.launch.init();
       await this.launch.launchFromInit().catch((error: unknown) => {

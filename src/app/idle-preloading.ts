@@ -2,16 +2,12 @@ import { Injectable } from '@angular/core';
 import { PreloadingStrategy, Route } from '@angular/router';
 import { Observable, from, switchMap } from 'rxjs';
 
-/** Data of a route that must be there when the network goes. */
-export const PRELOAD_AT_ONCE = { preloadAtOnce: true } as const;
-
 /** Loads the areas in the background, once the first page has had its turn, and each when the page is at rest. */
 @Injectable({ providedIn: 'root' })
 export class IdlePreloading implements PreloadingStrategy {
   private turn = new Promise<void>((resolve) => setTimeout(resolve, 3000));
 
-  preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    if (data === PRELOAD_AT_ONCE) return load();
+  preload(_: Route, load: () => Observable<unknown>): Observable<unknown> {
     this.turn = this.turn.then(rest);
     return from(this.turn).pipe(switchMap(load));
   }

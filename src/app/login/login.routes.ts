@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { LoginAccueilPage } from './login-accueil/login-accueil.page';
 
 export default [
   {
@@ -22,10 +23,8 @@ export default [
     path: 'login-version',
     loadComponent: async () => (await import('./login-version/login-version.page')).LoginVersionPage,
   },
-  {
-    path: 'login-accueil',
-    loadComponent: async () => (await import('./login-accueil/login-accueil.page')).LoginAccueilPage,
-  },
+  // The first page without a session; what it is made of, every other page needs too.
+  { path: 'login-accueil', component: LoginAccueilPage },
   {
     path: 'login-formulaire',
     loadComponent: async () => (await import('./login-formulaire/login-formulaire.page')).LoginFormulairePage,

@@ -23,7 +23,8 @@ export class DeviceService {
   }
 
   async languageCode(): Promise<string> {
-    return (await Device.getLanguageCode()).value;
+    // In a browser the plug-in knows no more, and would fetch a file first.
+    return this.isInstalledApp ? (await Device.getLanguageCode()).value : navigator.language;
   }
 
   /** The main number of the operating system's version: 13 for "13.1". */

@@ -1,22 +1,34 @@
 import { Injectable } from '@angular/core';
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { Capacitor } from '@capacitor/core';
 
-/** Key chain of the phone; a browser keeps the values in its local storage. */
+const PREFIX = 'capacitor-storage_';
+
+/**
+ * Key chain of the phone; a browser keeps the values in its local storage. The plug-in would do the same there, once it
+ * has fetched two more files, for which every start would wait.
+ */
 @Injectable({ providedIn: 'root' })
 export class SecureStorageService {
-  get(key: string): Promise<string | null> {
-    return SecureStorage.getItem(key);
+  private readonly isPhone = Capacitor.isNativePlatform();
+
+  async get(key: string): Promise<string | null> {
+    return this.isPhone ? SecureStorage.getItem(key) : localStorage.getItem(PREFIX + key);
   }
 
-  set(key: string, value: string): Promise<void> {
-    return SecureStorage.setItem(key, value);
+  async set(key: string, value: string): Promise<void> {
+    if (this.isPhone) await SecureStorage.setItem(key, value);
+    else localStorage.setItem(PREFIX + key, value);
   }
 
-  remove(key: string): Promise<void> {
-    return SecureStorage.removeItem(key);
+  async remove(key: string): Promise<void> {
+    if (this.isPhone) await SecureStorage.removeItem(key);
+    else localStorage.removeItem(PREFIX + key);
   }
 
-  keys(): Promise<string[]> {
-    return SecureStorage.keys();
+  async keys(): Promise<string[]> {
+    if (this.isPhone) return SecureStorage.keys();
+    const keys = Object.keys(localStorage).filter((key) => key.startsWith(PREFIX));
+    return keys.map((key) => key.slice(PREFIX.length));
   }
 }

@@ -1,7 +1,8 @@
 /** Languages with texts of their own, and the date library's data for each. */
 const LANGUAGES = {
   de: () => import('dayjs/locale/de'),
-  en: () => import('dayjs/locale/en'),
+  // The library itself has English.
+  en: () => Promise.resolve(),
   'en-gb': () => import('dayjs/locale/en-gb'),
   es: () => import('dayjs/locale/es'),
   fr: () => import('dayjs/locale/fr'),
