@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 /** Below /expense-controle. */
 export const expenseControle: Routes = [
@@ -11,7 +10,14 @@ export const expenseControle: Routes = [
     path: 'liste-historique-notes',
     loadComponent: async () => (await import('./history/liste-historique-notes.page')).ListeHistoriqueNotesPage,
   },
-  ...notYet('note/:idNote', 'historique/note/:idNote'),
+  {
+    path: 'note/:idNote',
+    loadComponent: async () => (await import('./note/detail-note-controle.page')).DetailNoteControlePage,
+  },
+  {
+    path: 'historique/note/:idNote',
+    loadComponent: async () => (await import('./note/detail-note-historique.page')).DetailNoteHistoriquePage,
+  },
   {
     path: 'doublons-justificatif',
     loadComponent: async () => (await import('./duplicates/doublons-justificatif.page')).DoublonsJustificatifPage,

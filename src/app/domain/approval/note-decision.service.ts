@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -27,6 +28,7 @@ export class NoteDecisionService {
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly dialogs = inject(DialogService);
   private readonly erreurs = inject(ExpenseControleErreurService);
+  private readonly nav = inject(NavController);
   private readonly reasons = inject(RefusalReasonService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -51,6 +53,11 @@ export class NoteDecisionService {
     if (!motif) return undefined;
     const answer = await this.actions.run(() => this.controle.refuser(idNote, motif));
     return answer && this.conclude(answer, numeroPiece, 'noteRefusee');
+  }
+
+  /** From the page of the note, which gives way to the list. */
+  async leaveDecided(decision: Promise<ControleResultStatus | undefined>): Promise<void> {
+    if ((await decision) === ControleResultStatus.Success) await this.nav.navigateRoot('/expense-controle/liste-notes');
   }
 
   private async conclude(answer: ReponseControle, numeroPiece: number, done: TextKey): Promise<ControleResultStatus> {

@@ -9,6 +9,7 @@ import { ExpenseControleFraisService } from './expense-controle-frais.service';
 import { RefusalReasonService } from './refusal-reason.service';
 
 const { Success } = ControleResultStatus;
+import type { NoteADecider } from './note-decision.service';
 
 /** An approver sends one expense back to its owner. */
 @Injectable({ providedIn: 'root' })
@@ -24,15 +25,24 @@ export class RefusFraisService {
   async refuse(idNote: number, { frais, personneDuFrais }: ConsultationFrais, leave: () => unknown): Promise<void> {
     const etat = await this.actions.run(() => this.controle.verifierEtatFrais(idNote, frais.id));
     if (!etat || (await this.erreurs.gestionErreurControleEtatFrais(etat, leave)) !== Success) return;
+    const note = { ...personneDuFrais, idNote, numeroPiece: etat.sData?.numeroPiece ?? 0 };
+    await this.ask(note, frais.id, leave);
+  }
 
-    const { nomPers, prenomPers } = personneDuFrais;
+  /** Asks for the reason and rejects the expense, without asking first whether it is still there. */
+  async ask(
+    { idNote, nomPers, numeroPiece, prenomPers }: NoteADecider,
+    idFrais: number,
+    leave: () => unknown,
+    leaveGone = leave,
+  ): Promise<void> {
     const message = `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`;
     const motif = await this.reasons.ask({ message });
     if (!motif) return;
 
-    const answer = await this.actions.run(() => this.controle.refus(idNote, frais.id, motif));
-    const numero = etat.sData?.numeroPiece ?? 0;
-    if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numero, leave)) !== Success) return;
+    const answer = await this.actions.run(() => this.controle.refus(idNote, idFrais, motif));
+    if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leaveGone)) !== Success)
+      return;
     await leave();
     this.toast.success(this.translate.translate('wugFraisRefuse'));
   }

@@ -71,3 +71,18 @@ export interface FraisControle extends Frais {
   signataire?: { id: number };
   signataireLogged?: Pick<Personne, 'id' | 'nom' | 'prenom'>;
 }
+
+/**
+ * Why an expense was rejected and by whom, as the history of notes stores it under "cause-refus" for the page of the
+ * expense.
+ */
+export interface CauseRefus {
+  causeRefus?: string;
+  groupeSignataire?: string;
+  idSignataire?: number;
+  idSignataireLogged?: number;
+  signataireLoggedPrenom?: string | null;
+  signataireLoggedNom?: string | null;
+  /** What is stored may be about another expense. */
+  idFrais: number;
+}

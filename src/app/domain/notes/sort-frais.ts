@@ -2,7 +2,7 @@ import { type SortState, sortedBy } from '@app/core/sort-state';
 import { TypeTri } from '@app/core/session/user';
 import type { Frais } from './frais.records';
 
-type FraisTriable = Pick<Frais, 'dateFrais' | 'nature' | 'justificatifs' | 'typDepas'> & {
+type FraisTriable = Pick<Frais, 'dateFrais' | 'nature' | 'justificatifs' | 'justificatifsLight' | 'typDepas'> & {
   montantRemboursableDevSociete: { montant: number };
 };
 type Key = (frais: FraisTriable) => string | number;
@@ -10,7 +10,7 @@ type Key = (frais: FraisTriable) => string | number;
 const KEYS: Readonly<Record<string, Key>> = {
   date: ({ dateFrais }) => dateFrais,
   montant: ({ montantRemboursableDevSociete }) => montantRemboursableDevSociete.montant,
-  justificatif: ({ justificatifs }) => justificatifs?.length ?? 0,
+  justificatif: ({ justificatifs, justificatifsLight }) => (justificatifsLight ?? justificatifs)?.length ?? 0,
   alerte: ({ typDepas }) => typDepas,
 };
 

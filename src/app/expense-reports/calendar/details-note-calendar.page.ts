@@ -7,7 +7,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ControleResultStatus } from '@app/domain/approval/control.records';
 import { NoteDecisionService } from '@app/domain/approval/note-decision.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { FormatService } from '@app/domain/format/format.service';
@@ -136,14 +135,10 @@ export class DetailsNoteCalendarPage {
   }
 
   protected async onApprouver(): Promise<void> {
-    await this.leaveDecided(this.decision.approve(this.calendar.note()!));
+    await this.decision.leaveDecided(this.decision.approve(this.calendar.note()!));
   }
 
   protected async onRefuser(): Promise<void> {
-    await this.leaveDecided(this.decision.refuse(this.calendar.note()!));
-  }
-
-  private async leaveDecided(decision: Promise<ControleResultStatus | undefined>): Promise<void> {
-    if ((await decision) === ControleResultStatus.Success) await this.nav.navigateRoot('/expense-controle/liste-notes');
+    await this.decision.leaveDecided(this.decision.refuse(this.calendar.note()!));
   }
 }

@@ -13,14 +13,8 @@ import { ExpenseControleFraisService } from '@app/domain/approval/expense-contro
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { ExpenseCommonFraisService } from '@app/domain/notes/expense-common-frais.service';
 import { isForApprover } from '@app/domain/notes/for-approver';
-import { type MarqueurFrais, StatutMarqueur } from '@app/domain/notes/frais.records';
+import { type CauseRefus, type MarqueurFrais, StatutMarqueur } from '@app/domain/notes/frais.records';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
-
-/** Why an expense was rejected, and by whom: the history of notes leaves it behind when it opens the expense. */
-interface CauseRefus {
-  causeRefus?: string;
-  groupeSignataire?: string;
-}
 
 /** The expense on screen. */
 @Injectable()
@@ -42,7 +36,8 @@ export class OpenFrais {
   async load(idNote: number, idFrais: number, origin: TypeAffichageNote): Promise<void> {
     const reading = isForApprover(origin) ? 'getFraisConsultationControle' : 'getFraisConsultationSaisie';
     if (origin === TypeAffichageNote.NoteHistorique) {
-      this.dataRefus.set(parseStored<CauseRefus | null>(await this.storage.get('cause-refus'), null));
+      const stored = parseStored<CauseRefus | null>(await this.storage.get('cause-refus'), null);
+      this.dataRefus.set(stored?.idFrais === idFrais ? stored : null);
     }
     const model = await this.loaded.load(this.frais[reading](idNote, idFrais));
     // What is on screen may be out of date.

@@ -8,7 +8,7 @@ import { ListeLimitesCumulService } from '@app/domain/approval/liste-limites-cum
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import { type SafSurNote, TypeSaf } from '@app/domain/notes/frais.records';
 import { isForApprover } from '@app/domain/notes/for-approver';
-import type { TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { incoherencesJustificatif } from '@app/domain/receipts/receipts.modals';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -70,7 +70,10 @@ export class FraisAlertesComponent {
   protected detailsLimites(): void {
     const { frais, limiteEnCumul } = this.model();
     const [first, ...others] = limiteEnCumul;
-    if (others.length) void this.limites.navigate(frais.id, this.idNote(), this.origin(), limiteEnCumul);
+    // The list leads back to an expense, which has no view of its own in the review.
+    const isReview = this.origin() === TypeAffichageNote.NoteAuControlFullScreen;
+    const origin = isReview ? TypeAffichageNote.NoteAuControle : this.origin();
+    if (others.length) void this.limites.navigate(frais.id, this.idNote(), origin, limiteEnCumul);
     else if (first) void this.modals.open(detailsLimiteCumul, { idLimiteVal: first.idLimiteEnCumulVal });
   }
 
