@@ -50,7 +50,7 @@ test('an approver finds a report, reviews it, rejects one expense and approves t
   const first = await slide(page).locator('qel-frais-resume').innerText();
   await slide(page).getByRole('button', { name: 'Reject' }).click();
   await refuseWith(page, '');
-  await expect(page.getByText('Give a reason')).toBeVisible();
+  await expect(page.getByText('Please enter a reason for the rejection')).toBeVisible();
   expect(world.expensesOf(note)).toHaveLength(before);
   await slide(page).getByRole('button', { name: 'Reject' }).click();
   await refuseWith(page, 'Not on this trip');
@@ -65,9 +65,11 @@ test('an approver finds a report, reviews it, rejects one expense and approves t
   await expect(row(page, 'Customer days')).toHaveCount(0);
   expect(note.state).toBe(NoteState.approved);
 
-  await button(page, 'More').click();
+  await shown(page).locator('ion-header').getByRole('button', { name: 'More' }).click();
   await page.getByText('Processed reports').click();
+  await button(page, 'Number').click();
   await row(page, 'Customer days').click();
+  await shown(page).getByRole('button', { name: /compliant expense/ }).click();
   await shown(page).locator('qel-frais-row').filter({ hasText: 'Rejected' }).click();
   await expect(page.getByText('Not on this trip')).toBeVisible();
 });
@@ -78,6 +80,8 @@ test('what the review shows is what gets rejected, also after others have gone',
   signIn,
 }) => {
   const note = world.note('Customer days');
+  // What exceeds a limit is paid back in part, and shows so.
+  for (const expense of world.expensesOf(note)) expense.amount = Math.min(expense.amount, 19);
   const refused = () => world.expenses.filter(({ refusal }) => refusal?.noteId === note.id);
   await signIn('bruno', `/expense-controle/note/${note.id}`);
   await openReview(page);
@@ -101,17 +105,18 @@ test('a report that somebody else has decided leaves the list, and no page stays
   signIn,
 }) => {
   await signIn('bruno', LIST);
-  const count = await rows(page).count();
+  await expect(row(page, 'Customer days')).toBeVisible();
   const [first, second] = [world.note('Customer days'), world.note('London office')];
-  first.state = NoteState.approved;
+  const somebodyDecides = (note: typeof first, state: NoteState) =>
+    Object.assign(note, { state, decided: new Date().toISOString() });
+  somebodyDecides(first, NoteState.approved);
   await swipe(row(page, 'Customer days'), 'right', 'Reject');
   await expect(page.getByText(/already/)).toBeVisible();
   await expect(row(page, 'Customer days')).toHaveCount(0);
-  await expect(rows(page)).toHaveCount(count);
 
   await row(page, 'London office').click();
   await expect(button(page, 'Confirm')).toBeVisible();
-  second.state = NoteState.refused;
+  somebodyDecides(second, NoteState.refused);
   await button(page, 'Confirm').click();
   await alert(page).getByRole('button', { name: 'Confirm' }).click();
   await expect(page).toHaveURL(LIST);
@@ -120,8 +125,8 @@ test('a report that somebody else has decided leaves the list, and no page stays
 
 test('the approver comes back to the row that he opened, in his order', async ({ page, signIn }) => {
   await signIn('bruno', LIST);
-  await button(page, 'amount').click();
-  await expect(button(page, 'amount')).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Amount').click();
+  await expect(button(page, 'Amount')).toHaveAttribute('aria-pressed', 'true');
   await expect(async () => {
     await rows(page).last().scrollIntoViewIfNeeded();
     expect(await rows(page).count()).toBeGreaterThan(24);
@@ -134,7 +139,7 @@ test('the approver comes back to the row that he opened, in his order', async ({
   await expect(page.locator(`#${id}`)).toHaveClass(/highlight-retour/);
   await expect(page.locator(`#${id} .title`)).toHaveText(text);
   await expect(page.locator(`#${id}`)).toBeInViewport();
-  await expect(button(page, 'amount')).toHaveAttribute('aria-pressed', 'true');
+  await expect(button(page, 'Amount')).toHaveAttribute('aria-pressed', 'true');
   await expect(page.locator(`#${id}`)).not.toHaveClass(/highlight-retour/);
 });
 

@@ -26,7 +26,7 @@ export const isSearch = (filtres: FiltreHistoriqueNotes): boolean =>
       (cleared)="edited.set(NO_SEARCH)"
       (applied)="modals.close(edited(), 'select')"
     >
-      <p [qelMarkup]="'infoFiltresRechercheNotesControleesGroupeSign' | translate"></p>
+      <p class="ion-padding-horizontal" [qelMarkup]="'infoFiltresRechercheNotesControleesGroupeSign' | translate"></p>
     </qel-filter-window>
   `,
   imports: [FilterWindowComponent, MarkupDirective, TranslatePipe],

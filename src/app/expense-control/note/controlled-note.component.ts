@@ -63,6 +63,9 @@ import { SectionFraisComponent } from './section-frais.component';
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     ion-button {
       margin: var(--space-2) var(--space-4);
     }
