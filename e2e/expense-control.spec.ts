@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { NoteState } from '../back-end/world/notes.ts';
+import { type Note, NoteState } from '../back-end/world/notes.ts';
 import { expect, test } from './fixture.ts';
 import { swipe } from './gestures.ts';
 
@@ -69,7 +69,9 @@ test('an approver finds a report, reviews it, rejects one expense and approves t
   await page.getByText('Processed reports').click();
   await button(page, 'Number').click();
   await row(page, 'Customer days').click();
-  await shown(page).getByRole('button', { name: /compliant expense/ }).click();
+  await shown(page)
+    .getByRole('button', { name: /compliant expense/ })
+    .click();
   await shown(page).locator('qel-frais-row').filter({ hasText: 'Rejected' }).click();
   await expect(page.getByText('Not on this trip')).toBeVisible();
 });
@@ -107,7 +109,7 @@ test('a report that somebody else has decided leaves the list, and no page stays
   await signIn('bruno', LIST);
   await expect(row(page, 'Customer days')).toBeVisible();
   const [first, second] = [world.note('Customer days'), world.note('London office')];
-  const somebodyDecides = (note: typeof first, state: NoteState) =>
+  const somebodyDecides = (note: Note, state: number) =>
     Object.assign(note, { state, decided: new Date().toISOString() });
   somebodyDecides(first, NoteState.approved);
   await swipe(row(page, 'Customer days'), 'right', 'Reject');

@@ -6,10 +6,10 @@ import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.rec
 import { ControleResultStatus } from './control.records';
 import { ExpenseControleErreurService } from './expense-controle-erreur.service';
 import { ExpenseControleFraisService } from './expense-controle-frais.service';
+import type { NoteADecider } from './note-decision.service';
 import { RefusalReasonService } from './refusal-reason.service';
 
 const { Success } = ControleResultStatus;
-import type { NoteADecider } from './note-decision.service';
 
 /** An approver sends one expense back to its owner. */
 @Injectable({ providedIn: 'root' })
@@ -26,24 +26,22 @@ export class RefusFraisService {
     const etat = await this.actions.run(() => this.controle.verifierEtatFrais(idNote, frais.id));
     if (!etat || (await this.erreurs.gestionErreurControleEtatFrais(etat, leave)) !== Success) return;
     const note = { ...personneDuFrais, idNote, numeroPiece: etat.sData?.numeroPiece ?? 0 };
-    await this.ask(note, frais.id, leave);
+    if (await this.ask(note, frais.id, leave)) await leave();
   }
 
-  /** Asks for the reason and rejects the expense, without asking first whether it is still there. */
+  /** Asks for the reason and sends the expense back. When it is no longer there, `leave` takes the user away. */
   async ask(
     { idNote, nomPers, numeroPiece, prenomPers }: NoteADecider,
     idFrais: number,
     leave: () => unknown,
-    leaveGone = leave,
-  ): Promise<void> {
-    const message = `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`;
-    const motif = await this.reasons.ask({ message });
-    if (!motif) return;
-
-    const answer = await this.actions.run(() => this.controle.refus(idNote, idFrais, motif));
-    if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leaveGone)) !== Success)
-      return;
-    await leave();
+  ): Promise<boolean> {
+    const motif = await this.reasons.ask({
+      message: `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`,
+    });
+    const answer = motif && (await this.actions.run(() => this.controle.refus(idNote, idFrais, motif)));
+    if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leave)) !== Success)
+      return false;
     this.toast.success(this.translate.translate('wugFraisRefuse'));
+    return true;
   }
 }

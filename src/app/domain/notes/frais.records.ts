@@ -61,11 +61,12 @@ export interface Frais {
   absences?: Absence[] | null;
   marqueur?: MarqueurFrais | null;
   totalIndemniteHebergement?: number;
+  /** An approver has rejected it; told of decided notes only. */
+  isRefuse?: boolean;
 }
 
 /** An expense of a note that was decided, with its rejection. */
 export interface FraisControle extends Frais {
-  isRefuse: boolean;
   causeRefus?: string;
   groupeSignataire?: string;
   signataire?: { id: number };

@@ -38,7 +38,7 @@ import { SectionFraisComponent } from './section-frais.component';
             one="mnacFAnomSingle"
             many="mnacFAnom"
             [frais]="lines"
-            [anomalies]="open.anomalies()"
+            [anomalies]="open.note()?.safsSurNote"
             [(deplie)]="open.nonConformeDeplie"
             (choose)="choose.emit($event)"
           />
@@ -50,7 +50,7 @@ import { SectionFraisComponent } from './section-frais.component';
             one="mnacFConformesSingle"
             many="mnacFConformes"
             [frais]="lines"
-            [anomalies]="open.anomalies()"
+            [anomalies]="open.note()?.safsSurNote"
             [(deplie)]="open.conformeDeplie"
             (choose)="choose.emit($event)"
           />

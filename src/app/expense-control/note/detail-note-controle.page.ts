@@ -5,16 +5,14 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map } from 'rxjs';
-import { ContextService } from '@app/core/context/context.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { PopoverService } from '@app/core/overlays/popover.service';
 import { workflowControle } from '@app/domain/approval/approval.modals';
 import { ExpenseControleNotesService } from '@app/domain/approval/expense-controle-notes.service';
 import { NoteDecisionService } from '@app/domain/approval/note-decision.service';
 import type { Frais } from '@app/domain/notes/frais.records';
-import { menuNote } from '@app/domain/notes/notes.modals';
-import { OriginCalendaire, OriginMenu, TypeAffichageNote } from '@app/domain/notes/notes.records';
+import { NoteMenuService } from '@app/domain/notes/note-menu.service';
+import { OriginMenu, TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { DecisionFooterComponent } from '@app/ui-kit/approval/decision-footer.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -63,12 +61,11 @@ import { OpenControlledNote } from './open-controlled-note';
 })
 export class DetailNoteControlePage {
   private readonly actions = inject(ActionService);
-  private readonly context = inject(ContextService);
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly decisions = inject(NoteDecisionService);
+  private readonly menu = inject(NoteMenuService);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
-  private readonly popovers = inject(PopoverService);
   protected readonly open = inject(OpenControlledNote);
 
   readonly idNote = input.required({ transform: numberAttribute });
@@ -116,22 +113,8 @@ export class DetailNoteControlePage {
   }
 
   protected async onOpenMenu(event: Event): Promise<void> {
-    const { affichageDossierSuppletifControleur, dossierSuppletif, idNote } = this.open.note()!;
-    const values = {
-      origin: OriginMenu.DetailNoteControle,
-      idNote,
-      delegue: !this.context.userLogIsUserUsed(),
-      showCalendaire: !!this.open.frais()?.length,
-      affichageDossierSuppletifControleur,
-      isDossierSupp: !!dossierSuppletif?.id,
-    };
-    const { role } = await this.popovers.open(menuNote, { values }, { event, cssClass: 'popover-menu-note' });
-    if (role === 'fullscreen') await this.openFullView();
-    if (role === 'calendaire') {
-      await this.nav.navigateForward(
-        `/expense-common/note/calendaire/${idNote}/${OriginCalendaire.ControleDetailNote}`,
-      );
-    }
+    const isReview = await this.menu.open(event, this.open.note()!, this.open.frais()!, OriginMenu.DetailNoteControle);
+    if (isReview) await this.openFullView();
   }
 
   /** What was decided there changes the note. */

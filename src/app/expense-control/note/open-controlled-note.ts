@@ -31,7 +31,7 @@ export class OpenControlledNote {
     const loaded = this.loaded.value();
     return loaded && this.details.sort(loaded.frais, this.sort());
   });
-  readonly anomalies = computed(() => anomaliesByFrais(this.note()?.safsSurNote));
+  private readonly anomalies = computed(() => anomaliesByFrais(this.note()?.safsSurNote));
   readonly fraisNonConforme = computed(() => this.frais()?.filter((frais) => !this.isConforme(frais)) ?? []);
   readonly fraisConforme = computed(() => this.frais()?.filter((frais) => this.isConforme(frais)) ?? []);
   /** Distances whose odometer readings the type of note asks for. */

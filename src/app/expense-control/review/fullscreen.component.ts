@@ -76,7 +76,7 @@ export class FullscreenComponent {
 
   protected async onRefuser(id: number): Promise<void> {
     const stay = () => undefined;
-    await this.refus.ask(this.note(), id, () => this.remove(id), stay);
+    if (await this.refus.ask(this.note(), id, stay)) await this.remove(id);
   }
 
   protected async onEdit(id: number): Promise<void> {

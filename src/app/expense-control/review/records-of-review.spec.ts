@@ -3,13 +3,14 @@ import { Subject } from 'rxjs';
 import { ExpenseCommonFraisService } from '@app/domain/notes/expense-common-frais.service';
 import { RecordsOfReview } from './records-of-review';
 
+const settled = () => new Promise((done) => setTimeout(done));
+
 describe('expenses of a review', () => {
   let answers: Map<number, Subject<unknown>>;
   let records: RecordsOfReview;
   const answer = async (id: number) => {
     answers.get(id)!.next({ frais: { id } });
-    await Promise.resolve();
-    await Promise.resolve();
+    await settled();
   };
 
   beforeEach(() => {
@@ -41,7 +42,7 @@ describe('expenses of a review', () => {
   it('goes on after a failure, and asks again when told to', async () => {
     void records.want(1, [11, 12]);
     answers.get(11)!.error(new Error('lost'));
-    await Promise.resolve();
+    await settled();
     await answer(12);
     expect([...records.failed()]).toEqual([11]);
     answers.delete(11);

@@ -23,6 +23,9 @@ import { MarqueParComponent } from './marque-par.component';
     @if ((frais().totalIndemniteHebergement ?? 0) > 0) {
       <qel-badge small [type]="BadgeColor.Gray" [text]="'indemniteLogementKestrin' | translate" />
     }
+    @if (frais().isRefuse) {
+      <qel-badge small [type]="BadgeColor.Red" [text]="'refuse' | translate" />
+    }
   `,
   styles: `
     :host {
