@@ -219,9 +219,9 @@ test('an approver looks at the odometers of a report and corrects the latest rea
   await expect(readings.getByRole('heading')).toHaveCount(2);
   await expect(button(page, /^(Delete|Enter a reading)$/)).toHaveCount(0);
   await readings.getByRole('button', { name: /^Odometer reading/ }).click();
-  await field(page, 'Odometer reading').fill('41380');
+  await field(page, 'Odometer reading').fill('41520');
   await button(page, 'Confirm').click();
-  await expect(page.getByText('41380 km')).toBeVisible();
+  await expect(page.getByText('41520 km')).toBeVisible();
   await page.reload();
   await button(page, 'Back').click();
   await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);

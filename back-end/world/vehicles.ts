@@ -156,7 +156,7 @@ const reading = (idReleve: number, vehicleId: number, ago: number, time: string,
 export const readings = (): Reading[] => [
   reading(1, 101, 40, '08:00', 41_250),
   // Some of the distance was nobody's expense.
-  reading(2, 101, 9, '18:10', 41_372),
+  reading(2, 101, 9, '18:10', 41_512),
   reading(3, 103, 31, '17:30', 88_045),
   reading(4, 104, 20, '07:45', 12_610),
 ];

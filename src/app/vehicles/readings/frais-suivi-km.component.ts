@@ -16,7 +16,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     </span>
     <span>{{ shown.nature.libelle }}</span>
     <span class="line muted">
-      {{ 'noteNumeroX' | translate: shown.numeroPieceNote }}
+      <span>{{ 'noteNumeroX' | translate: shown.numeroPieceNote }}</span>
       <qel-badge
         [small]="true"
         [text]="shown.etatNote | qelEtatNoteFormat"
@@ -38,6 +38,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       gap: var(--space-3);
     }
     .muted {
+      flex-wrap: wrap;
+      gap: var(--space-1) var(--space-3);
       font-size: var(--text-s);
     }
   `,
