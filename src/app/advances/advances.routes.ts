@@ -1,14 +1,43 @@
 import type { Routes } from '@angular/router';
-import { notYet } from '@app/ui-kit/widgets/not-yet.routes';
 
 /** Below /expense-saisie. */
-export const expenseSaisie: Routes = notYet('avance/:origin', 'wkf-avance');
+export const expenseSaisie: Routes = [
+  {
+    path: 'avance/:origin',
+    loadComponent: async () => (await import('./request/saisie-avance.page')).SaisieAvancePage,
+  },
+  {
+    path: 'wkf-avance',
+    loadComponent: async () => (await import('./request/wkf-saisie-avance.page')).WkfSaisieAvancePage,
+  },
+];
 
 /** Below /expense-common. */
-export const expenseCommon: Routes = notYet('details-avance/:idAvance/:origin');
+export const expenseCommon: Routes = [
+  {
+    path: 'details-avance/:idAvance/:origin',
+    // There are three views.
+    canMatch: [(_, segments) => /^[012]$/.test(segments.at(-1)?.path ?? '')],
+    loadComponent: async () => (await import('./details/details-avance.page')).DetailsAvancePage,
+  },
+];
 
 /** Below /expense-controle. */
-export const expenseControle: Routes = notYet('liste-historique-avances', 'liste-avances');
+export const expenseControle: Routes = [
+  {
+    path: 'liste-avances',
+    loadComponent: async () => (await import('./approval/liste-avances.page')).ListeAvancesPage,
+  },
+  {
+    path: 'liste-historique-avances',
+    loadComponent: async () => (await import('./approval/liste-historique-avances.page')).ListeHistoriqueAvancesPage,
+  },
+];
 
 /** /mes-demandes-avances */
-export const mesDemandesAvances: Routes = notYet('');
+export const mesDemandesAvances: Routes = [
+  {
+    path: '',
+    loadComponent: async () => (await import('./my-requests/mes-demandes-avances.page')).MesDemandesAvancesPage,
+  },
+];

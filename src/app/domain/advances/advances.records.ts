@@ -1,5 +1,6 @@
 import type { FieldConfig } from '@app/core/forms/field-config';
 import type { Devise, Personne } from '@app/core/records';
+import type { TextKey } from '@app/core/texts/text-key';
 import type { EtapeASigner, TypeSignataire } from '@app/domain/approval/workflow.records';
 
 /** State of an advance. */
@@ -102,8 +103,7 @@ export interface DemandeAvance {
 
 export interface ResultatDemandeAvance {
   success: boolean;
-  /** Text keys. */
-  errors?: { code: string }[] | null;
+  errors?: { code: TextKey }[] | null;
 }
 
 /** A step of the approval of an advance that is being asked for. */

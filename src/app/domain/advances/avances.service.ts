@@ -17,7 +17,7 @@ import type {
 export class AvancesService {
   private readonly api = inject(ApiService);
 
-  getAvances(filter: AvanceListeRequest, typeAvance: EtatAvance[]): Observable<PagedResult<Avance>> {
+  getAvances(filter: AvanceListeRequest, typeAvance: readonly EtatAvance[]): Observable<PagedResult<Avance>> {
     return this.api.post('common/avance/filter', { filter, typeAvance });
   }
 

@@ -22,6 +22,10 @@ export function isDropped(etape: EtapeASigner, etapes: readonly EtapeASigner[]):
   return etape.supDblSign && !!other && (!other.supDblSign || other.numero < etape.numero);
 }
 
+/** The same for an advance: any other step of the signatory will do. */
+export const isDroppedFromAdvance = (etape: EtapeASigner, etapes: readonly EtapeASigner[]): boolean =>
+  etape.supDblSign && othersOf(etape, etapes).some(({ numero, supDblSign }) => !supDblSign || numero < etape.numero);
+
 /** One signatory for two steps that both stay: the note cannot go like this. */
 export const isRepeated = (etape: EtapeASigner, etapes: readonly EtapeASigner[]): boolean =>
   !etape.supDblSign && othersOf(etape, etapes).some(({ supDblSign }) => !supDblSign);

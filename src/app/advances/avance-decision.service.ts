@@ -1,0 +1,40 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, firstValueFrom } from 'rxjs';
+import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
+import type { Personne } from '@app/core/records';
+import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseControleAvancesService } from '@app/domain/advances/expense-controle-avances.service';
+import { RefusalReasonService } from '@app/domain/approval/refusal-reason.service';
+
+/** How long the words of a back-end that said no can be read. */
+const TOLD = 5000;
+
+/** An approver's decision on an advance, from his question on. Resolves with true when it was taken. */
+@Injectable({ providedIn: 'root' })
+export class AvanceDecisionService {
+  private readonly actions = inject(ActionService);
+  private readonly controle = inject(ExpenseControleAvancesService);
+  private readonly dialogs = inject(DialogService);
+  private readonly reasons = inject(RefusalReasonService);
+  private readonly translate = inject(TranslateService);
+
+  async approve(id: number): Promise<boolean> {
+    const header = this.translate.translate('validation');
+    const message = this.translate.translate('avanceConfirmerValidation');
+    const isSure = await this.dialogs.confirm({ header, message, approving: true }, 'valider');
+    return isSure && this.send(() => this.controle.validationAvance(id));
+  }
+
+  async refuse(id: number, personne?: Pick<Personne, 'nom' | 'prenom'> | null): Promise<boolean> {
+    const name = `${personne?.nom ?? ''} ${personne?.prenom ?? ''}`.trim();
+    const message = this.translate.translate('alerteDemandeVerificationAvanceRefusee', name);
+    const motif = await this.reasons.ask({ message }, 'leChampMotifDuRefusEstObligatoire');
+    return !!motif && this.send(() => this.controle.refusAvance(id, motif));
+  }
+
+  private async send(call: () => Observable<unknown>): Promise<boolean> {
+    const isDone = await this.actions.run(() => firstValueFrom(call()).then(() => true), undefined, TOLD);
+    return !!isDone;
+  }
+}

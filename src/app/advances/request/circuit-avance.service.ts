@@ -1,0 +1,59 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, concatMap, firstValueFrom, from, map, switchMap, toArray } from 'rxjs';
+import { isAccepted } from '@app/core/http/refusal';
+import type { Montant } from '@app/core/records';
+import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';
+import { AvanceValidationService } from '@app/domain/advances/avance-validation.service';
+import { AvancesService } from '@app/domain/advances/avances.service';
+import { isDroppedFromAdvance } from '@app/domain/approval/circuit-rules';
+import type { Signataire } from '@app/domain/approval/workflow.records';
+import { TOUTES } from '../toutes-avances';
+
+/** A step, and who may sign it. What goes back to the back-end is the step alone. */
+export interface EtapeAvecCandidats {
+  etape: EtapeSaisieAvance;
+  candidats: Signataire[];
+}
+
+export interface CircuitAvance {
+  etapes: EtapeAvecCandidats[];
+  montant: Montant;
+}
+
+/** An approval may need nobody. */
+const ETATS = [EtatAvance.Attente, EtatAvance.AttenteGestAvance, EtatAvance.Validee, EtatAvance.Indefini];
+
+/** The way of the request that was saved last to its approvers. */
+@Injectable()
+export class CircuitAvanceService {
+  private readonly avances = inject(AvancesService);
+  private readonly validation = inject(AvanceValidationService);
+
+  /** The requests there were before the first try to hand this one in. */
+  private before?: readonly number[];
+
+  /** Asks for the candidates of one step after the other. */
+  load(): Observable<CircuitAvance> {
+    this.before = undefined;
+    const withCandidates = (etape: EtapeSaisieAvance) =>
+      this.validation.signataires(etape.numero).pipe(map((candidats) => ({ etape, candidats })));
+    return this.validation.etapes().pipe(
+      switchMap(({ etapes }) => from(etapes).pipe(concatMap(withCandidates), toArray())),
+      switchMap((etapes) => this.validation.montantSaisieAvanceEnCours().pipe(map((montant) => ({ etapes, montant })))),
+    );
+  }
+
+  /** Hands the request in, unless an earlier try did whose answer got lost. */
+  async submit(etapes: readonly EtapeSaisieAvance[]): Promise<void> {
+    const requests = await this.requests();
+    this.before ??= requests;
+    if (requests.some((id) => !this.before?.includes(id))) return;
+    const complete = etapes.map((etape) => ({ ...etape, isUtile: !isDroppedFromAdvance(etape, etapes) }));
+    isAccepted(await firstValueFrom(this.validation.save(complete)));
+  }
+
+  private async requests(): Promise<number[]> {
+    const { data } = await firstValueFrom(this.avances.getAvances(TOUTES, ETATS));
+    return data.map(({ id }) => id);
+  }
+}
