@@ -23,11 +23,13 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
           <span class="amount">{{ amount }}</span>
         </span>
         <span class="line muted">
-          {{ shown.dateDemande | qelDay }}
-          @if (shown.dateDernierControle) {
-            <i>{{ ('le' | translate).toLowerCase() }} {{ shown.dateDernierControle | qelDay }}</i>
-          }
-          <qel-badge small [text]="shown.statut! | qelEtatAvanceFormat" [type]="color()" />
+          <span class="date">{{ shown.dateDemande | qelDay }}</span>
+          <span class="etat">
+            <qel-badge small [text]="shown.statut! | qelEtatAvanceFormat" [type]="color()" />
+            @if (shown.dateDernierControle) {
+              <i>{{ ('le' | translate).toLowerCase() }} {{ shown.dateDernierControle | qelDay }}</i>
+            }
+          </span>
         </span>
       </span>
     </qel-swipe-row>
@@ -39,6 +41,16 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     }
     .refused {
       color: var(--ion-color-danger);
+    }
+    .etat {
+      text-align: end;
+    }
+    i {
+      margin-inline-start: var(--space-1);
+    }
+    i,
+    .date {
+      white-space: nowrap;
     }
   `,
   imports: [BadgeComponent, CurrencyFormatPipe, DayPipe, EtatAvanceFormatPipe, SwipeRowComponent, TranslatePipe],

@@ -26,12 +26,11 @@ const nameOf = (personne?: Personne | null) => [personne?.prenom, personne?.nom]
     </dl>
   `,
   styles: `
-    :host {
-      position: relative;
-    }
+    /* Beside the first label, never over a long date. */
     qel-badge {
-      position: absolute;
-      inset: var(--space-4) var(--space-4) auto auto;
+      height: 20px;
+      margin-top: -4px;
+      float: inline-end;
     }
     dl {
       margin: 0;

@@ -42,6 +42,10 @@ const hasSignataire = ({ signataire }: EtapeSaisieAvance) => !!signataire?.id;
     .amount {
       font-size: var(--text-xl);
     }
+    .muted {
+      font-size: var(--text-s);
+      font-weight: 400;
+    }
   `,
   imports: [
     BackToolbarComponent,
