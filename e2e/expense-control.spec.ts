@@ -160,3 +160,25 @@ test('a search without a match can be changed', async ({ page, signIn }) => {
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(rows(page).first()).toBeVisible();
 });
+
+test('from the review to the expenses with the same receipt, and back to the report', async ({ page, signIn }) => {
+  await signIn('bruno', '/expense-controle/note/2');
+  await openReview(page);
+  const twice = review(page).getByText('found a duplicate receipt');
+  await expect(async () => {
+    await review(page)
+      .locator('qel-carousel > .track')
+      .first()
+      .evaluate((track) => track.scrollBy({ left: track.clientWidth, behavior: 'instant' }));
+    await expect(twice.first()).toBeAttached({ timeout: 500 });
+  }).toPass();
+  await twice.first().click();
+  await expect(page).toHaveURL('/expense-controle/doublons-justificatif');
+  await expect(review(page)).toHaveCount(0);
+  await expect(shown(page).locator('app-doublon-card')).toHaveCount(3);
+  await shown(page).getByRole('button', { name: 'Receipt preview' }).first().click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await button(page, 'Back').click();
+  await expect(page).toHaveURL('/expense-controle/note/2');
+  await expect(button(page, 'Confirm')).toBeVisible();
+});

@@ -28,9 +28,9 @@ import { wayBack } from './way-back';
       <qel-bandeau-travailler-pour />
       @if (open.value(); as model) {
         <qel-alert class="ion-padding" [textDescription]="summary()" />
-        <h2 class="ion-padding-horizontal">{{ 'fraisDeLaNote' | translate }}</h2>
+        <h2>{{ 'fraisDeLaNote' | translate }}</h2>
         <app-doublon-card [doublon]="model.doublonFrais" [note]="noteOf(model.doublonFrais)" />
-        <h2 class="ion-padding-horizontal">{{ 'listeDesDoublons' | translate }}</h2>
+        <h2>{{ 'listeDesDoublons' | translate }}</h2>
         @for (doublon of model.doublonsAutreFrais; track doublon.idFrais) {
           <app-doublon-card [doublon]="doublon" [note]="noteOf(doublon)" />
         }
@@ -38,6 +38,12 @@ import { wayBack } from './way-back';
         <qel-form-placeholder class="ion-padding" [hasFailed]="open.hasFailed()" (retry)="ionViewWillEnter()" />
       }
     </ion-content>
+  `,
+  styles: `
+    h2 {
+      margin: var(--space-5) var(--space-4) 0;
+      font-size: var(--text-l);
+    }
   `,
   imports: [
     AlertComponent,

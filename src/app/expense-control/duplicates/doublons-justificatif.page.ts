@@ -23,13 +23,13 @@ import { wayBack } from './way-back';
     <ion-content>
       <qel-bandeau-travailler-pour />
       @if (open.value(); as model) {
-        <h2 class="ion-padding-horizontal">{{ 'fraisActuel' | translate }}</h2>
+        <h2>{{ 'fraisActuel' | translate }}</h2>
         <app-doublon-card
           [doublon]="model.doublonJustifDuFrais"
           [withJustificatif]="!multi()"
           [note]="('dansLaNoteNumero' | translate) + model.doublonJustifDuFrais.numeroPieceNote"
         />
-        <h2 class="ion-padding-horizontal">{{ 'potentielsDoublons' | translate }}</h2>
+        <h2>{{ 'potentielsDoublons' | translate }}</h2>
         @for (doublon of model.doublonsJustifSurAutreFrais; track doublon.idFrais) {
           <app-doublon-card
             withJustificatif
@@ -41,6 +41,12 @@ import { wayBack } from './way-back';
         <qel-form-placeholder class="ion-padding" [hasFailed]="open.hasFailed()" (retry)="ionViewWillEnter()" />
       }
     </ion-content>
+  `,
+  styles: `
+    h2 {
+      margin: var(--space-5) var(--space-4) 0;
+      font-size: var(--text-l);
+    }
   `,
   imports: [
     BackToolbarComponent,
