@@ -222,7 +222,17 @@ test('an approver looks at the odometers of a report and corrects the latest rea
   await field(page, 'Odometer reading').fill('41520');
   await button(page, 'Confirm').click();
   await expect(page.getByText('41520 km')).toBeVisible();
-  await page.reload();
   await button(page, 'Back').click();
   await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
+
+  // From a report that is decided, back to it and not to the page that decides.
+  Object.assign(note, { state: 4, decided: new Date().toISOString() });
+  await page.goto(`/expense-controle/historique/note/${note.id}`);
+  await button(page, 'Odometer reading').click();
+  await button(page, /FX-207-QB/).click();
+  await expect(page.getByText('41520 km')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('41520 km')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page).toHaveURL(`/expense-controle/historique/note/${note.id}`);
 });

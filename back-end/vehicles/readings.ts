@@ -69,13 +69,15 @@ export const readings: Area = (app, world) => {
     const open = world.notes.filter((note) => note.owner === used.id && note.state === NoteState.entry);
     return found(open.find(({ id }) => id === noteId) ?? open[0], 'Note');
   };
-  const readable = (person: Person, id: unknown) =>
-    found(
-      world.notes.find(
-        (note) => note.id === Number(id) && (note.owner === person.id || world.notesToControl(person).includes(note)),
-      ),
+  /** Approvers see what others have handed in, also once it is decided. */
+  const readable = (person: Person, id: unknown) => {
+    const note = found(
+      world.notes.find((each) => each.id === Number(id)),
       'Note',
     );
+    const isHandedIn = person === world.approver && note.state !== NoteState.entry;
+    return found(note.owner === person.id || isHandedIn ? note : null, 'Note');
+  };
 
   /** Those that its distances were driven with, and the one that its owner usually takes. */
   const vehiclesOf = (note: Note) => {

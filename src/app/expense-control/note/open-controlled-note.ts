@@ -9,12 +9,14 @@ import { anomaliesByFrais } from '@app/domain/notes/anomalies';
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import type { Frais } from '@app/domain/notes/frais.records';
 import type { Note } from '@app/domain/notes/notes.records';
+import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 
 const NO_RECEIPT = 2;
 
 /** The note that an approver looks at: what needs his eye apart from the rest, and in the order that he chose for it. */
 @Injectable()
 export class OpenControlledNote {
+  private readonly compteurs = inject(ReleveCompteurService);
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly details = inject(ExpenseSaisieDetailsNoteService);
   private readonly storage = inject(StorageService);
@@ -42,6 +44,7 @@ export class OpenControlledNote {
   );
 
   async load(idNote: number, frais: Observable<Frais[]>): Promise<void> {
+    this.compteurs.enterNote(idNote);
     const [lastSort, lastNote] = await Promise.all(['lastSort', 'lastNote'].map((key) => this.storage.get(key)));
     const sort = parseStored<SortState | null>(lastSort ?? null, null);
     this.onSort(idNote, lastNote === String(idNote) && sort?.active ? sort : this.sort());
