@@ -182,6 +182,30 @@ test('a change that is lost says so, shows what is known, and stops the save', a
   });
 });
 
+test('a lost network leaves the form as it was, the last word included', async ({ backEnd, context, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  // The offline page is fetched ahead.
+  await page.waitForLoadState('networkidle');
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Software');
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  for (const name of ['nomPrestataire', 'numFacture']) await entry(page, name).fill('Lumen');
+  await entry(page, 'montant').fill('48.5');
+  await entry(page, 'remarque').focus();
+  await page.keyboard.type('Licence of a ye');
+  await context.setOffline(true);
+  await expect(page.getByText('You are not connected to a network')).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Switch to online mode' }).click();
+  await expect(page.getByText('You are not connected to a network')).toHaveCount(0);
+  await expect(entry(page, 'montant')).toHaveValue('48.5');
+  await expect(entry(page, 'remarque')).toHaveValue('Licence of a ye');
+  await save(page).click();
+  await page.waitForURL('**/note/*');
+  expect(expenses(backEnd).at(-1)).toMatchObject({ values: { remarque: 'Licence of a ye' } });
+});
+
 test('a save says all that is wrong, and that it was lost', async ({ backEnd, page, signIn }) => {
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
   await page.getByRole('button', { name: 'Edit' }).click();

@@ -2,7 +2,7 @@ import type { Route, Routes } from '@angular/router';
 import { ModalService } from './core/overlays/modal.service';
 import { AuthGuard } from './core/session/auth.guard';
 import login from './login/login.routes';
-import offline from './login/offline/offline.routes';
+import { InformationOfflinePage } from './login/offline/information-offline.page';
 import { ScreenPageService } from './screen-page.service';
 import { screens } from './screens';
 
@@ -44,7 +44,7 @@ export const routes: Routes = [
   },
   { path: 'version/:display', loadComponent: async () => (await import('./login/version/version.page')).VersionPage },
   // Nothing can be fetched any more when it is needed.
-  { path: 'offline', children: offline },
+  { path: 'offline/information-offline', component: InformationOfflinePage },
   { path: 'vous-naimez-pas-pelorin', loadComponent: screens.avisNegatif },
   area('travel-common', async () => (await import('./travel/travel.routes')).travelCommon),
   area('expense-workflow', async () => (await import('./submission/submission.routes')).expenseWorkflow),

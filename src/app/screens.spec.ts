@@ -1,5 +1,6 @@
 import * as announcements from './core/announcements/announcements.modals';
 import * as help from './core/help/help.modals';
+import * as network from './core/network/network.modals';
 import * as approval from './domain/approval/approval.modals';
 import * as expenseForm from './domain/expense-form/expense-form.modals';
 import * as notes from './domain/notes/notes.modals';
@@ -16,6 +17,7 @@ it('each screen answers to the name that its key was exported under', () => {
     ...approval,
     ...expenseForm,
     ...help,
+    ...network,
     ...notes,
     ...people,
     ...picking,

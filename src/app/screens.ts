@@ -1,6 +1,7 @@
 import type * as announcements from './core/announcements/announcements.modals';
 import type * as help from './core/help/help.modals';
 import type { ScreensOf } from './core/overlays/modal-key';
+import type * as network from './core/network/network.modals';
 import type * as approval from './domain/approval/approval.modals';
 import type * as expenseForm from './domain/expense-form/expense-form.modals';
 import type * as notes from './domain/notes/notes.modals';
@@ -9,11 +10,13 @@ import type * as picking from './domain/picking/picking.modals';
 import type * as receipts from './domain/receipts/receipts.modals';
 import type * as reference from './domain/reference/reference.modals';
 import type * as travel from './domain/travel/travel.modals';
+import { InformationOfflinePage } from './login/offline/information-offline.page';
 
 type Keys = typeof announcements &
   typeof approval &
   typeof expenseForm &
   typeof help &
+  typeof network &
   typeof notes &
   typeof people &
   typeof picking &
@@ -37,6 +40,8 @@ export const screens: ScreensOf<Keys> = {
   incoherencesJustificatif: async () =>
     (await import('./receipts/incoherences-justificatif/incoherences-justificatif.component'))
       .IncoherencesJustificatifComponent,
+  // Nothing can be fetched any more when it is needed.
+  informationOffline: () => Promise.resolve(InformationOfflinePage),
   menuNote: async () => (await import('./ui-kit/notes/menu-note.component')).MenuNoteComponent,
   pickInvite: async () => (await import('./pickers/pick-invite/pick-invite.component')).PickInviteComponent,
   pickLimitedLibraryPhoto: async () =>

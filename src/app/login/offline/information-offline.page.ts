@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
@@ -42,7 +42,11 @@ addIcons({ addCircle, cloudOfflineOutline, informationCircle, refresh });
   ],
 })
 export class InformationOfflinePage {
+  /** The page beneath is the one to go on with; else the home page opens. */
+  readonly coversPage = input(false);
+
   private readonly calls = inject(LoginCallsService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly importFile = inject(ImportFileService);
   private readonly launch = inject(LaunchService);
   private readonly storage = inject(StorageService);
@@ -60,7 +64,9 @@ export class InformationOfflinePage {
     if (this.isConnecting()) return;
     this.isConnecting.set(true);
     this.importFile.clear();
-    await this.calls.answer(this.launch.launchOnline(true));
+    const isStarted = await this.calls.answer(this.launch.launchOnline(!this.coversPage()).then(() => true));
     this.isConnecting.set(false);
+    // The lock, where one was due, is open by now.
+    if (isStarted && this.isOnline()) await this.host.closest('ion-modal')?.dismiss();
   }
 }

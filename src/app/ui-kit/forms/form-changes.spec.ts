@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { NetworkService } from '@app/core/network/network.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { type FormAnswer, FormChanges } from './form-changes';
 
@@ -8,6 +10,7 @@ describe('FormChanges', () => {
   const error = vi.fn();
   let changes: FormChanges<Form>;
   let sent: string[];
+  let isOnline$: BehaviorSubject<boolean>;
 
   const change = (name: string, answer: FormAnswer<Form> | Error) =>
     changes.run(async () => {
@@ -20,7 +23,14 @@ describe('FormChanges', () => {
   beforeEach(() => {
     error.mockClear();
     vi.spyOn(console, 'warn').mockReturnValue();
-    TestBed.configureTestingModule({ providers: [{ provide: ToastService, useValue: { error } }] });
+    isOnline$ = new BehaviorSubject(true);
+    const connected = () => firstValueFrom(isOnline$.pipe(filter(Boolean)));
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NetworkService, useValue: { connected, isOnline$ } },
+        { provide: ToastService, useValue: { error } },
+      ],
+    });
     changes = TestBed.runInInjectionContext(() => new FormChanges<Form>());
     changes.open({ amount: '1', city: 'Lille' });
     sent = [];
@@ -53,6 +63,17 @@ describe('FormChanges', () => {
     expect(await change('amount', answer)).toBe(false);
     expect(changes.form()).not.toBe(before);
     expect(await changes.settled()).toBe(true);
+  });
+
+  it('keeps what was entered last until there is a network again', async () => {
+    isOnline$.next(false);
+    const done = change('amount', { amount: '2' });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(sent).toEqual([]);
+    isOnline$.next(true);
+    expect(await done).toBe(true);
+    expect(changes.form()).toEqual({ amount: '2' });
+    expect(error).not.toHaveBeenCalled();
   });
 
   it('sends nothing for a form that was left, and takes no late answer for another', async () => {

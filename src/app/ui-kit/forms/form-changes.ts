@@ -1,4 +1,5 @@
 import { DestroyRef, EnvironmentInjector, type Signal, afterNextRender, inject, signal } from '@angular/core';
+import { NetworkService } from '@app/core/network/network.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { holdPlace } from './hold-place';
@@ -16,6 +17,7 @@ export type FormAnswer<Form> = Form | ((known: Form) => Form) | null;
  */
 export class FormChanges<Form extends object> {
   private readonly environment = inject(EnvironmentInjector);
+  private readonly network = inject(NetworkService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -89,6 +91,8 @@ export class FormChanges<Form extends object> {
     const isOpen = () => this.known !== undefined && opening === this.opening;
     let answer: FormAnswer<Form> = null;
     try {
+      // Without a network the offline page covers the form: the last entry goes out when it is left.
+      if (!this.network.isOnline$.value) await this.network.connected();
       if (isOpen()) answer = await change(this.known!);
     } catch (error) {
       console.warn('change lost', error);

@@ -1,0 +1,3 @@
+import { modalKey } from '@app/core/overlays/modal-key';
+
+export const informationOffline = modalKey<{ coversPage: true }>('informationOffline');
