@@ -410,6 +410,8 @@ test('an expense is deleted from its form, which a reload brings back', async ({
 const fakeBackKey = (page: Page) =>
   page.addInitScript(() => {
     Object.assign(window, {
+      // No browser any more; all but the key works as in one.
+      CapacitorCustomPlatform: { name: 'test' },
       Capacitor: {
         PluginHeaders: [{ name: 'App', methods: [{ name: 'addListener' }] }],
         nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, handler: unknown) =>
