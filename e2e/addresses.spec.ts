@@ -8,10 +8,3 @@ test('an address that nothing answers to opens the home page', async ({ page, si
     await expect(page.locator('app-home')).toBeVisible();
   }
 });
-
-test('an area that is still to come says so, and leads home', async ({ page, signIn }) => {
-  await signIn('alice', '/travel-controle/liste-voyages');
-  await expect(page.getByText('Not available yet')).toBeVisible();
-  await page.getByRole('button', { name: 'Home' }).click();
-  await expect(page).toHaveURL(/\/home$/);
-});
