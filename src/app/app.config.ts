@@ -18,6 +18,7 @@ import { OverlayHistory } from './core/overlays/overlay-history';
 import { SCREENS } from './core/overlays/screens';
 import { HttpErrorInterceptor } from './core/session/http-error.interceptor';
 import { IdlePreloading } from './idle-preloading';
+import { isInstalledApp } from './phone/device.service';
 import { screens } from './screens';
 
 export const appConfig: ApplicationConfig = {
@@ -45,7 +46,8 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
     { provide: LocationStrategy, useClass: OverlayHistory },
-    provideServiceWorker('ngsw-worker.js', { enabled: environment.production }),
+    // A phone has the pages of the installed version: an older one kept beside them would come first after an update.
+    provideServiceWorker('ngsw-worker.js', { enabled: environment.production && !isInstalledApp }),
     { provide: SCREENS, useValue: screens },
   ],
 };

@@ -1,4 +1,5 @@
 import { isDevMode } from '@angular/core';
+import { appId, build, server } from '../../../capacitor.config.json';
 
 export interface Environment {
   readonly production: boolean;
@@ -11,20 +12,20 @@ export const environment: Environment = {
   baseUrl: '',
 };
 
-/** What the maker of the application sets before it is built. */
+/** What the maker of the application sets before it is built; its names stand in capacitor.config.json. */
 export const settings = {
   /** A company's back-end answers under its code and this domain. */
   companyDomain: 'pelorin.example',
   /** Company codes with an address of their own. "/" is the server that the page came from. */
   reservedCodes: { demo: '/' } as Readonly<Record<string, string>>,
-  universalLink: 'https://app.pelorin.example',
-  applicationId: 'app.pelorin.expenses',
+  universalLink: `https://${server.hostname}`,
+  applicationId: appId,
   /** Where the stores list the application. */
   stores: {
-    android: 'https://play.google.com/store/apps/details?id=app.pelorin.expenses',
+    android: `https://play.google.com/store/apps/details?id=${appId}`,
     ios: 'https://apps.apple.com/app/id0000000000',
   },
-  version: '20301001',
+  version: String(build),
   minServerVersion: '7030000',
   supportMailAddress: 'support@pelorin.example',
   /** Takes the place that is looked for at its end. */

@@ -5,12 +5,14 @@ import { Platform } from '@ionic/angular/platform';
 
 export type PhonePlatform = 'ios' | 'android' | 'web';
 
+/** False in every browser, that of a phone included. */
+export const isInstalledApp = Capacitor.isNativePlatform();
+
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   private readonly toolkit = inject(Platform);
 
-  /** False in every browser, that of a phone included. */
-  readonly isInstalledApp = Capacitor.isNativePlatform();
+  readonly isInstalledApp = isInstalledApp;
 
   get platform(): PhonePlatform {
     return Capacitor.getPlatform() as PhonePlatform;

@@ -19,6 +19,13 @@ export class FilesService {
     return (await Filesystem.writeFile({ path: fileName, data: base64, directory: Directory.Cache })).uri;
   }
 
+  /** iOS hands over a copy of a shared file, which stays in the application until it removes it. */
+  async discardCopy(address: string): Promise<void> {
+    if (Capacitor.getPlatform() !== 'ios' || !address.includes('/Documents/Inbox/')) return;
+    const { Filesystem } = await import('@capacitor/filesystem');
+    await Filesystem.deleteFile({ path: address });
+  }
+
   /** An address under which the page can show the file. */
   webAddress(address: string): string {
     return Capacitor.convertFileSrc(address);

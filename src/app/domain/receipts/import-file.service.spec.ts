@@ -22,6 +22,7 @@ describe('ImportFileService', () => {
   const error = vi.fn();
   const image = vi.fn();
   const pdf = vi.fn();
+  const discardCopy = vi.fn();
   const compress = vi.spyOn(FileHelper, 'compressImage');
   let content: string;
   let overlays: number;
@@ -38,6 +39,7 @@ describe('ImportFileService', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
+    discardCopy.mockResolvedValue(undefined);
     overlays = 0;
     image.mockReturnValue(of(STORED));
     pdf.mockReturnValue(of(STORED));
@@ -51,7 +53,10 @@ describe('ImportFileService', () => {
         { provide: DialogService, useValue: { during } },
         { provide: ToastService, useValue: { error } },
         { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
-        { provide: FilesService, useValue: { read: () => Promise.resolve(content), webAddress: (uri: string) => uri } },
+        {
+          provide: FilesService,
+          useValue: { read: () => Promise.resolve(content), webAddress: (uri: string) => uri, discardCopy },
+        },
         { provide: ApiService, useValue: {} },
       ],
     });
@@ -141,6 +146,7 @@ describe('ImportFileService', () => {
     await hold(PNG);
     await service.importFileToJustif();
     expect(await service.isImportingFile()).toBe(false);
+    expect(discardCopy.mock.calls).toEqual([['content://shared/1']]);
 
     await hold(PNG);
     const answer = new Subject();
@@ -152,6 +158,7 @@ describe('ImportFileService', () => {
     answer.next(STORED);
     await sent;
     expect(service.getFileToImport().uri).toBe('content://shared/2');
+    expect(discardCopy).not.toHaveBeenCalledWith('content://shared/2');
   });
 
   it('passes on that a file cannot be read', async () => {

@@ -67,7 +67,9 @@ export class ImportFileService {
 
   /** Lets go of that file only: another one may have been handed over meanwhile. */
   clear(held = this.fileToImport): void {
-    if (held === this.fileToImport) this.fileToImport = new FileToImport();
+    if (held !== this.fileToImport) return;
+    this.fileToImport = new FileToImport();
+    if (held.uri) void this.files.discardCopy(held.uri).catch((error: unknown) => console.warn('copy kept', error));
   }
 
   async readFileDataToImport(): Promise<void> {
