@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { VoyageControle } from '@app/domain/travel/controle.records';
+import type { PieceJointe } from '@app/domain/travel/pieces-jointes.service';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -16,8 +17,8 @@ export class VoyageControleChipsComponent {
   readonly voyage = input.required<VoyageControle>();
   readonly nbVoyageurs = input.required<number>();
   readonly nbRendezVous = input.required<number>();
-  /** Not known until the attachments have come. */
-  readonly nbFichiers = input.required<number | undefined>();
+  /** Null until they have come. */
+  readonly piecesJointes = input.required<readonly PieceJointe[] | null>();
 
   readonly alertes = output();
   readonly rendezVous = output();

@@ -54,7 +54,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     }
 
     ion-spinner {
-      height: var(--touch);
+      height: 28px;
+      align-self: center;
     }
   `,
   imports: [IonButton, IonFooter, IonIcon, IonSpinner, IonToolbar, TranslatePipe],
