@@ -46,6 +46,7 @@ test.describe('with the main script alone', () => {
     await page.route('**/chunk-*.js', (route) => route.abort());
     await page.goto('/');
     await expect(page.getByRole('button', { name: 'I scan my QR code' })).toBeVisible();
+    await expect(page.locator('app-login-accueil ion-icon svg')).toHaveCount(2);
     await context.setOffline(true);
     await expect(page.getByText('You are not connected to a network')).toBeVisible();
   });

@@ -1,5 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { setAssetPath } from '@ionic/core/components';
+import { setAssetPath } from 'ionicons/components';
 import { RootComponent } from './app/app';
 import { appConfig } from './app/app.config';
 
