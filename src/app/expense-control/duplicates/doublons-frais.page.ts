@@ -1,6 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Loaded } from '@app/core/http/loaded';
 import { escapeHtml } from '@app/core/texts/html';
@@ -9,23 +7,17 @@ import { DoublonsFraisService } from '@app/domain/approval/doublons-frais.servic
 import { FormatService } from '@app/domain/format/format.service';
 import type { SafDoublon, SafDoublonFraisViewModel } from '@app/domain/receipts/saf.records';
 import { SafService } from '@app/domain/receipts/saf.service';
-import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
-import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DoublonCardComponent } from './doublon-card.component';
+import { DoublonsLayoutComponent } from './doublons-layout.component';
 import { wayBack } from './way-back';
 
 /** An expense beside those that look like it. */
 @Component({
   selector: 'app-doublons-frais',
   template: `
-    <ion-header class="ion-no-border">
-      <qel-back-toolbar [text]="'listeDoublonsPotentiels' | translate" (back)="onBack()" />
-    </ion-header>
-    <ion-content>
-      <qel-bandeau-travailler-pour />
+    <app-doublons-layout heading="listeDoublonsPotentiels" [open]="open" (back)="onBack()" (retry)="ionViewWillEnter()">
       @if (open.value(); as model) {
         <qel-alert class="ion-padding" [textDescription]="summary()" />
         <h2>{{ 'fraisDeLaNote' | translate }}</h2>
@@ -34,10 +26,8 @@ import { wayBack } from './way-back';
         @for (doublon of model.doublonsAutreFrais; track doublon.idFrais) {
           <app-doublon-card [doublon]="doublon" [note]="noteOf(doublon)" />
         }
-      } @else {
-        <qel-form-placeholder class="ion-padding" [hasFailed]="open.hasFailed()" (retry)="ionViewWillEnter()" />
       }
-    </ion-content>
+    </app-doublons-layout>
   `,
   styles: `
     h2 {
@@ -45,16 +35,7 @@ import { wayBack } from './way-back';
       font-size: var(--text-l);
     }
   `,
-  imports: [
-    AlertComponent,
-    BackToolbarComponent,
-    BandeauTravaillerPourComponent,
-    DoublonCardComponent,
-    FormPlaceholderComponent,
-    IonContent,
-    IonHeader,
-    TranslatePipe,
-  ],
+  imports: [AlertComponent, DoublonCardComponent, DoublonsLayoutComponent, TranslatePipe],
 })
 export class DoublonsFraisPage {
   private readonly held = inject(DoublonsFraisService).doublons;

@@ -1,27 +1,19 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Loaded } from '@app/core/http/loaded';
 import { DoublonsJustificatifService } from '@app/domain/approval/doublons-justificatif.service';
 import type { SafDetail } from '@app/domain/receipts/saf.records';
 import { SafService } from '@app/domain/receipts/saf.service';
-import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
-import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DoublonCardComponent } from './doublon-card.component';
+import { DoublonsLayoutComponent } from './doublons-layout.component';
 import { wayBack } from './way-back';
 
 /** An expense beside those that carry the same receipt. */
 @Component({
   selector: 'app-doublons-justificatif',
   template: `
-    <ion-header class="ion-no-border">
-      <qel-back-toolbar [text]="'potentielsDoublons' | translate" (back)="onBack()" />
-    </ion-header>
-    <ion-content>
-      <qel-bandeau-travailler-pour />
+    <app-doublons-layout heading="potentielsDoublons" [open]="open" (back)="onBack()" (retry)="ionViewWillEnter()">
       @if (open.value(); as model) {
         <h2>{{ 'fraisActuel' | translate }}</h2>
         <app-doublon-card
@@ -37,10 +29,8 @@ import { wayBack } from './way-back';
             [note]="('dansLaNoteNumero' | translate) + doublon.numeroPieceNote"
           />
         }
-      } @else {
-        <qel-form-placeholder class="ion-padding" [hasFailed]="open.hasFailed()" (retry)="ionViewWillEnter()" />
       }
-    </ion-content>
+    </app-doublons-layout>
   `,
   styles: `
     h2 {
@@ -48,15 +38,7 @@ import { wayBack } from './way-back';
       font-size: var(--text-l);
     }
   `,
-  imports: [
-    BackToolbarComponent,
-    BandeauTravaillerPourComponent,
-    DoublonCardComponent,
-    FormPlaceholderComponent,
-    IonContent,
-    IonHeader,
-    TranslatePipe,
-  ],
+  imports: [DoublonCardComponent, DoublonsLayoutComponent, TranslatePipe],
 })
 export class DoublonsJustificatifPage {
   private readonly held = inject(DoublonsJustificatifService).doublons;
