@@ -1,6 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, numberAttribute, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -8,8 +6,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { Loaded } from '@app/core/http/loaded';
@@ -28,6 +24,7 @@ import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.componen
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { IntoNoteService } from '../into-note.service';
 import { CardLineComponent } from './card-line.component';
 
@@ -40,11 +37,10 @@ const { Perso, Pro } = TypeFraisCarte;
   templateUrl: './frais-carte.page.html',
   styleUrl: './frais-carte.page.scss',
   imports: [
+    BackToolbarComponent,
     BandeauTravaillerPourComponent,
     CardLineComponent,
     EmptyStateComponent,
-    IonButton,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
@@ -52,8 +48,6 @@ const { Perso, Pro } = TypeFraisCarte;
     IonSelect,
     IonSelectOption,
     IonSkeletonText,
-    IonTitle,
-    IonToolbar,
     LoadFailedComponent,
     NavBarComponent,
     TranslatePipe,

@@ -1,15 +1,10 @@
 import { Component, inject, input, numberAttribute, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { PagedList } from '@app/core/http/paged-list';
 import { BackService } from '@app/core/navigation/back.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -26,6 +21,7 @@ import { SortButtonComponent } from '@app/ui-kit/lists/sort-button.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { DetailsFraisRefuseComponent } from './details-frais-refuse.component';
 import { FraisRefuseRowComponent } from './frais-refuse-row.component';
 import { RefusDeletionService } from './refus-deletion.service';
@@ -45,18 +41,14 @@ const LABELS: Readonly<Record<tris.Colonne, TextKey>> = {
   templateUrl: './frais-refuses.page.html',
   styleUrl: './frais-refuses.page.scss',
   imports: [
+    BackToolbarComponent,
     BandeauTravaillerPourComponent,
     FraisRefuseRowComponent,
-    IonButton,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
-    IonIcon,
     IonRefresher,
     IonRefresherContent,
-    IonTitle,
-    IonToolbar,
     LvSortDirective,
     NavBarComponent,
     PagedListComponent,

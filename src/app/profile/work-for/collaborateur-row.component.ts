@@ -62,6 +62,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       border-radius: var(--radius-m);
       background: var(--color-primary-soft);
       color: var(--color-primary-text);
+      font-size: 16px;
       font-weight: 650;
       text-transform: uppercase;
     }

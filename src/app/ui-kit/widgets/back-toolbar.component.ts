@@ -11,11 +11,13 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   selector: 'qel-back-toolbar',
   template: `
     <ion-toolbar>
-      <ion-buttons slot="start">
-        <ion-button data-cy="btnBack" [attr.aria-label]="'retour' | translate" (click)="back.emit()">
-          <ion-icon slot="icon-only" name="chevron-back" aria-hidden="true" />
-        </ion-button>
-      </ion-buttons>
+      @if (hasBack()) {
+        <ion-buttons slot="start">
+          <ion-button data-cy="btnBack" [attr.aria-label]="'retour' | translate" (click)="back.emit()">
+            <ion-icon slot="icon-only" name="chevron-back" aria-hidden="true" />
+          </ion-button>
+        </ion-buttons>
+      }
       <ion-title
         ><span>{{ text() }}</span></ion-title
       >
@@ -23,6 +25,9 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     </ion-toolbar>
   `,
   styles: `
+    ion-buttons + ion-title {
+      padding-inline: var(--space-2);
+    }
     // Long titles take a second line, and end in dots beyond it.
     span {
       display: -webkit-box;
@@ -49,5 +54,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 })
 export class BackToolbarComponent {
   readonly text = input('');
+  /** A page that the navigation bar opens has none. */
+  readonly hasBack = input(true);
   readonly back = output();
 }

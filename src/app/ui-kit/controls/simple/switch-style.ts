@@ -2,6 +2,7 @@
 export const SWITCH_STYLE = `
   :host {
     display: flex;
+    flex-wrap: wrap;
     gap: var(--space-1);
     margin-block: var(--space-2);
     padding: var(--space-1);
@@ -9,7 +10,8 @@ export const SWITCH_STYLE = `
     background: var(--color-sunken);
   }
   button {
-    flex: 1;
+    flex: 1 1 40%;
+    min-width: min-content;
     min-height: 44px;
     padding: var(--space-1) var(--space-2);
     border-radius: var(--radius-s);
