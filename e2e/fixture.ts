@@ -88,6 +88,9 @@ export const test = base.extend<Options & Fixtures>({
     async ({ page, expectFaults }, use) => {
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error.stack)));
+      page.on('console', (message) => {
+        if (message.text().includes('Could not load icon')) errors.push(message.text());
+      });
       await use(errors);
       if (!expectFaults) expect(errors, 'errors that nothing in the page caught').toEqual([]);
     },
