@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
+import { becomeAndroid, openWith } from './android.ts';
 import { expect, test } from './fixture.ts';
 
 const rows = (page: Page) => page.locator('app-justif-row:not(.blank)');
@@ -137,26 +138,9 @@ test('photos chosen together are sent one by one, and those that fail are named'
 });
 
 test('a file from another application goes to the receipts, or to a trip', async ({ backEnd, page, signIn }) => {
-  // Stands in for the phone, which hands such files over.
-  await page.addInitScript(() => {
-    const phone: Record<string, unknown> = {};
-    Object.assign(window, {
-      phone,
-      Capacitor: {
-        PluginHeaders: [{ name: 'App', methods: [{ name: 'addListener' }] }],
-        nativeCallback: (_plugin: string, _method: string, { eventName }: { eventName: string }, handler: unknown) =>
-          (phone[eventName] = handler),
-      },
-    });
-  });
+  await becomeAndroid(page);
   const share = async () => {
-    await page.evaluate(async (content) => {
-      const { phone } = window as unknown as { phone: Record<string, (event: object) => void> };
-      const file = await (await fetch(`data:image/jpeg;base64,${content}`)).blob();
-      phone.appUrlOpen?.({ url: URL.createObjectURL(file) });
-      await new Promise((resolve) => setTimeout(resolve, 100));
-      phone.appStateChange?.({ isActive: true });
-    }, photo().buffer.toString('base64'));
+    await openWith(page, 'content://mail/attachment/1', photo().buffer);
     await page.waitForURL('**/import/doc');
   };
 

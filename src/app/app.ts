@@ -31,6 +31,9 @@ const LONG_TOAST = 15_000;
 const isOwnPdf = (url: string) =>
   url.startsWith(`content://${settings.applicationId}.`) && url.includes('.provider/cache/qel_');
 
+/** Pages that a launch ends on when something has to be done first, such as accepting terms: no link leads past them. */
+const IS_HELD = /^\/(login|onboard|version|maintenance|offline)\b/;
+
 /** The frame around every page: starts the application and listens to what the phone reports. */
 @Component({
   selector: 'app-root',
@@ -60,12 +63,19 @@ export class RootComponent {
   /** False until the launch has found the first page. */
   protected readonly loaded = signal(false);
 
+  /** Taking in what the phone opened the application with: a launch looks for it. */
+  private opening: Promise<void> | undefined;
+  /** The page that a link asks for, until the launch is over that might open another one. */
+  private linked: string | null = null;
+
   constructor() {
     // Watches the connection from the first screen on.
     inject(NetworkService);
     inject(SecondTapsService);
     this.importFile.clear();
-    this.events.onUrlOpened((url) => void this.onUrlOpened(url));
+    this.events.onUrlOpened((url) => {
+      this.opening = this.onUrlOpened(url).catch((error: unknown) => console.error('open', error));
+    });
     this.events.onBackButton(() => this.onBackButton());
     this.events.onActiveChange((active) => void this.onActiveChange(active));
     this.push.onTapped((data) => void this.onPushTapped(data as PushNotificationData | undefined));
@@ -83,6 +93,7 @@ export class RootComponent {
     ]);
     try {
       await this.launch.init();
+      await this.opening;
       await this.launch.launchFromInit().catch((error: unknown) => {
         this.fatal('LAUNCH FROM INIT', error);
         return this.launch.launchFromInit();
@@ -95,6 +106,7 @@ export class RootComponent {
     // Where the launch opened no page, this opens the one in the address.
     this.router.initialNavigation();
     this.loaded.set(true);
+    await this.followLink();
     await this.screen.hideSplash();
     await this.screen.showKeyboardBar();
   }
@@ -126,7 +138,9 @@ export class RootComponent {
     await this.screen.showSplash();
     try {
       if (url.startsWith(settings.universalLink)) {
-        await this.router.navigateByUrl(url.slice(settings.universalLink.length) || '/');
+        this.linked = url.slice(settings.universalLink.length) || '/';
+        // At a start, no back-end is chosen yet.
+        if (this.loaded()) await this.router.navigateByUrl(this.linked);
       } else if (isOwnPdf(url)) {
         this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
       } else if (await this.network.isConnected()) {
@@ -137,6 +151,14 @@ export class RootComponent {
     }
   }
 
+  private async followLink(): Promise<void> {
+    const { linked } = this;
+    this.linked = null;
+    const { url } = this.router;
+    if (!linked || linked === url) return;
+    if (linked.startsWith('/login/') || !IS_HELD.test(url)) await this.router.navigateByUrl(linked);
+  }
+
   private onBackButton(): void {
     if (this.overlays.hasAny) this.overlays.closeTop();
     else if (this.router.url === '/home') void this.events.exit();
@@ -144,11 +166,14 @@ export class RootComponent {
   }
 
   private async onActiveChange(active: boolean): Promise<void> {
+    if (!active) this.linked = null;
     if (!this.loaded() || this.location.path().startsWith('/login/')) return;
     if (active) {
+      await this.opening;
       await this.launch.init();
       // Where it fails, the page stays as the user left it.
       await this.launch.launch().catch((error: unknown) => console.error('launch', error));
+      await this.followLink();
     } else if (!this.launch.isRunning && (await this.network.isConnected())) {
       // Who leaves while the lock is up was not in: his leaving must not count as that of the user.
       await this.storage.set('last-background', JSON.stringify(new Date()));

@@ -1,0 +1,30 @@
+import { becomeAndroid, openWith } from './android.ts';
+import { expect, test } from './fixture.ts';
+
+const LINK = 'https://app.pelorin.example/justifs';
+
+test('a link opens its page, and the status bar has the colour of the page', async ({ backEnd, page, signIn }) => {
+  await becomeAndroid(page);
+  await signIn('alice', '/home');
+  await expect(page.locator('app-home')).toBeVisible();
+  // A new session otherwise begins on the home page.
+  backEnd.world.sessions.clear();
+  const launched = page.waitForResponse('**/api/auth/cgu/check');
+  await openWith(page, LINK);
+  await launched;
+  await expect(page.locator('app-justif-row:not(.blank)')).toHaveCount(3);
+  await expect(page).toHaveURL('/justifs');
+
+  const colors = () => page.evaluate(() => [getComputedStyle(document.body).backgroundColor, window.phone.statusBar]);
+  expect(await colors()).toEqual(['rgb(246, 248, 254)', { overlay: false, color: '#f6f8fe', style: 'LIGHT' }]);
+  await page.evaluate(() => localStorage.setItem('capacitor-storage_theme', 'sombre'));
+  await page.reload();
+  await expect.poll(colors).toEqual(['rgb(0, 0, 0)', { overlay: false, color: '#000000', style: 'DARK' }]);
+});
+
+test('a link that starts the application opens its page once there is a session', async ({ page, signIn }) => {
+  await becomeAndroid(page, LINK);
+  await signIn('alice', '/');
+  await expect(page.locator('app-justif-row:not(.blank)')).toHaveCount(3);
+  await expect(page).toHaveURL('/justifs');
+});
