@@ -277,6 +277,23 @@ test('receipts of every kind are attached, held against the amount, and taken of
   await expect(slides).toHaveCount(3);
 });
 
+test('two taps ask once how to add a receipt', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
+  await add(page, 'Manual entry');
+  await page.route('**/justifs/date-desc/*/count', async (route) => {
+    // The second answer comes when the first choice stands.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.fallback();
+  });
+  await page.getByRole('button', { name: 'With a receipt' }).evaluate((element: HTMLElement) => {
+    element.click();
+    setTimeout(() => element.click(), 60);
+  });
+  await expect(page.locator('ion-action-sheet')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(1);
+});
+
 test('an expense begun by hand goes on from a receipt, and is given up with it', async ({ backEnd, page, signIn }) => {
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
   await add(page, 'Manual entry');

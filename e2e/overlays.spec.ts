@@ -134,13 +134,15 @@ test('announcements that arrive together are each shown, and reported with their
 }) => {
   const infos = [{ id: 1 }, { id: 2 }];
   await page.route('**/api/pushinfo/aafficher', (route) => route.fulfill({ json: { token: '', infos } }));
-  await page.route('**/infos/detailedpelorin/*', (route) => {
+  await page.route('**/infos/detailedpelorin/*', async (route) => {
     const id = Number(route.request().url().split('/').at(-1));
+    if (id === 1) await new Promise((resolve) => setTimeout(resolve, 40));
     return route.fulfill({ json: { id, cultures: [{ pages: [{ titre: `News ${id}`, corps: 'Text' }] }] } });
   });
   const report = page.waitForRequest('**/api/pushinfo/majinfos/');
   await signIn('alice');
-  await expect(page.locator('app-pushinfo')).toHaveCount(2);
+  // The last to arrive lies on top.
+  await expect(page.locator('app-pushinfo')).toHaveText([/News 2/, /News 1/]);
   for (const left of [1, 0]) {
     await page.locator('app-pushinfo').last().getByRole('button').click();
     await expect(page.locator('app-pushinfo')).toHaveCount(left);
@@ -168,4 +170,17 @@ test('a question asks for a text, once for two taps', async ({ page, signIn }) =
   await button(page, 'Cancel').click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(page.getByTestId('result')).toHaveText('null');
+});
+
+test('two windows that come at the same moment leave each other the focus', async ({ page, signIn }) => {
+  // They meet while they rise.
+  await page.addInitScript(() => sessionStorage.removeItem('ionic-persist-config'));
+  await signIn('alice');
+  await page.evaluate(() => localStorage.removeItem('capacitor-storage_firstTimeMesJustifs'));
+  const more = await button(page, 'More').boundingBox();
+  await page.locator('qel-nav-bar').getByRole('button', { name: 'Receipts' }).click();
+  await page.waitForTimeout(80);
+  await page.mouse.click(more!.x + more!.width / 2, more!.y + more!.height / 2);
+  await expect(page.locator('ion-modal.show-modal')).toHaveCount(2);
+  await page.waitForTimeout(500);
 });

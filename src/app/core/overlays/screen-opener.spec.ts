@@ -13,6 +13,7 @@ class Screen {}
 const key = modalKey<{ id: number }, string>('key');
 
 /** The screens on their way or shown, and the way to close each. */
+let standing: Promise<void>;
 let shown: { id?: number; close: (data: string) => void }[];
 
 const controller = {
@@ -20,12 +21,13 @@ const controller = {
     let close!: (data: string) => void;
     const closing = new Promise((resolve) => (close = (data) => resolve({ data, role: 'select' })));
     shown.push({ id: componentProps.id, close });
-    return Promise.resolve({ present: () => Promise.resolve(), onWillDismiss: () => closing });
+    return Promise.resolve({ present: () => standing, onWillDismiss: () => closing });
   },
 };
 
 beforeEach(() => {
   shown = [];
+  standing = Promise.resolve();
   TestBed.configureTestingModule({
     providers: [
       { provide: ModalController, useValue: controller },
@@ -40,7 +42,7 @@ it.each([ModalService, PopoverService])('opens one screen for two quick taps, wh
   const named = [screens.open(key, { id: 1 }), screens.open(key, { id: 1 })];
   const own = [screens.show(Screen), screens.show(Screen)];
   expect([await named[1], await own[1]]).toEqual([{ role: 'cancel' }, { role: 'cancel' }]);
-  expect(shown).toHaveLength(2);
+  await vi.waitFor(() => expect(shown).toHaveLength(2));
   for (const { close } of shown) close('chosen');
   expect([await named[0], await own[0]]).toEqual(Array(2).fill({ data: 'chosen', role: 'select' }));
 
@@ -55,4 +57,21 @@ it('shows each of several that come together, with its own answer', async () => 
   await vi.waitFor(() => expect(shown).toHaveLength(2));
   for (const { id, close } of [...shown].reverse()) close(`answer ${id}`);
   expect((await Promise.all(closing)).map(({ data }) => data)).toEqual(['answer 1', 'answer 2']);
+});
+
+it('lets one rise after the other, whatever opens them, and goes on after one that fails', async () => {
+  let stand!: () => void;
+  standing = new Promise((resolve) => (stand = resolve));
+  const [modals, popovers] = [TestBed.inject(ModalService), TestBed.inject(PopoverService)];
+  void modals.open(key, { id: 1 });
+  popovers.open(key, { id: 2 }).catch(() => undefined);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(shown.map(({ id }) => id)).toEqual([1]);
+  standing = Promise.reject(new Error('gone'));
+  standing.catch(() => undefined);
+  stand();
+  await vi.waitFor(() => expect(shown).toHaveLength(2));
+  standing = Promise.resolve();
+  void modals.open(key, { id: 3 });
+  await vi.waitFor(() => expect(shown.map(({ id }) => id)).toEqual([1, 2, 3]));
 });

@@ -33,6 +33,7 @@ export abstract class ScreenOpener<Look extends object> {
   protected abstract readonly controller: Controller<Look>;
   private readonly screens = inject(SCREENS);
   private readonly opening = new Set<unknown>();
+  private readonly loading = new Map<string, Promise<Type<unknown>>>();
 
   /**
    * Shows the screen of the key and resolves as soon as it begins to close. A second tap while the screen is on its way
@@ -42,7 +43,7 @@ export abstract class ScreenOpener<Look extends object> {
     key: ModalKey<Needed, Answer>,
     ...[inputs, look]: Inputs<Needed, Look>
   ): Promise<ModalResult<Answer>> {
-    return this.once(key.name, () => this.screens[key.name]!(), inputs, look);
+    return this.once(key.name, () => this.load(key.name), inputs, look);
   }
 
   /** The same for a component that only its opener knows. */
@@ -59,6 +60,13 @@ export abstract class ScreenOpener<Look extends object> {
     if (await this.controller.getTop()) await this.controller.dismiss(data, role);
   }
 
+  /** One load serves all who wait for it, in the order in which they came: two of their own may end in another. */
+  private load(name: string): Promise<Type<unknown>> {
+    const loading = this.loading.get(name) ?? this.screens[name]!().finally(() => this.loading.delete(name));
+    this.loading.set(name, loading);
+    return loading;
+  }
+
   private async once<Answer>(
     what: unknown,
     load: () => Promise<Type<unknown>>,
@@ -67,15 +75,29 @@ export abstract class ScreenOpener<Look extends object> {
   ): Promise<ModalResult<Answer>> {
     if (this.opening.has(what) && !several) return { role: 'cancel' };
     this.opening.add(what);
-    let closing: Promise<ModalResult<Answer>>;
+    let closing!: Promise<ModalResult<Answer>>;
     try {
       const component = await load();
-      const overlay = await this.controller.create({ ...(look as unknown as Look), component, componentProps });
-      closing = overlay.onWillDismiss<Answer>();
-      await overlay.present();
+      await inTurn(async () => {
+        const overlay = await this.controller.create({ ...(look as unknown as Look), component, componentProps });
+        closing = overlay.onWillDismiss<Answer>();
+        await overlay.present();
+      });
     } finally {
       this.opening.delete(what);
     }
     return closing;
   }
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/**
+ * A screen rises once the one before it stands, and lies on top of it: of two that rise together, each takes the focus
+ * from the other without end.
+ */
+function inTurn(rise: () => Promise<void>): Promise<void> {
+  const risen = last.then(rise);
+  last = risen.catch(() => undefined);
+  return risen;
 }
