@@ -37,7 +37,7 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   const first = journeys(page).first();
   await choose(page, button(first, 'From'), 'rue des Lilas');
   await choose(page, button(first, 'To'), 'Roissy');
-  await expect(first).toContainText('Distance :');
+  await expect(first).toContainText('Distance:');
   // Back in haste from the journey's own screen, with the remark still under the fingers.
   await button(first, 'Details').click();
   await enterTime(page, 'Departure time');

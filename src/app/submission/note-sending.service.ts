@@ -59,9 +59,7 @@ export class NoteSendingService {
   private async finish({ codeDevise, montant }: Note): Promise<void> {
     await this.avis.incrementeRemiseWkf().catch((error: unknown) => console.warn('submission not counted', error));
     const amount = this.format.formatCurrency(montant, codeDevise);
-    this.toast.success(
-      `${this.translate.translate('votreNoteMontantDe')} ${amount} ${this.translate.translate('bienEteRemiseCtrl')}`,
-    );
+    this.toast.success(this.translate.translate('noteRemiseAuControle', amount));
     await this.nav.navigateRoot('/expense-saisie/liste-notes/3');
     // The way back must not lead into the steps again.
     this.context.clear();

@@ -36,7 +36,7 @@ export class ValidationService {
 
   async refuser(idVoyage: number, numero: string, idVoyageur: number): Promise<StatusMessages | undefined> {
     const header = this.translate.translate('refus');
-    const message = `${this.translate.translate('confirmezVousRefusVoyageNumero')}${numero} ?`;
+    const message = this.translate.translate('confirmezVousRefusVoyageNumero', numero);
     const motif = await this.dialogs.askText({ header, message, destructive: true }, 'motifRefus', 'refuser');
     if (motif === undefined) return undefined;
     const answer = await this.holding(idVoyageur, () => {

@@ -27,7 +27,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
           <span class="etat">
             <qel-badge small [text]="shown.statut! | qelEtatAvanceFormat" [type]="color()" />
             @if (shown.dateDernierControle) {
-              <i>{{ ('le' | translate).toLowerCase() }} {{ shown.dateDernierControle | qelDay }}</i>
+              <i>{{ 'valideRefuseLeDate' | translate: (shown.dateDernierControle | qelDay) }}</i>
             }
           </span>
         </span>

@@ -16,7 +16,7 @@ import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.compon
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { type CircuitAvance, CircuitAvanceService, type EtapeAvecCandidats } from './circuit-avance.service';
 
@@ -55,6 +55,7 @@ const hasSignataire = ({ signataire }: EtapeSaisieAvance) => !!signataire?.id;
     FormPlaceholderComponent,
     IonContent,
     IonHeader,
+    LabelledPipe,
     SubmitFooterComponent,
     TranslatePipe,
   ],

@@ -20,7 +20,7 @@ export class AssetsService {
     this.addPictograms();
     return combineLatest([
       this.http.get<ShippedDevise[]>('assets/devises.json'),
-      defer(() => this.translate.ready()),
+      defer(() => this.translate.ready(culture)),
     ]).pipe(
       map(([shipped]) => withNames(shipped, culture)),
       tap((devises) => this.context.set({ devises })),

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 /** Languages with texts of their own, and the date library's data for each. */
 const LANGUAGES = {
   de: () => import('dayjs/locale/de'),
@@ -35,3 +37,6 @@ export const textLanguage = (code: string): string => dateLocale(code).slice(0, 
 /** Dates keep the present language when the file cannot be fetched: that must not stop a start or a login. */
 export const loadDateLocale = (locale: DateLocale): Promise<unknown> =>
   LANGUAGES[locale]().catch((error: unknown) => console.error(`no dates in ${locale}`, error));
+
+/** For the browser's own formats, to which "pt" is the Portuguese of Brazil. */
+export const numberLocale = (): string => (dayjs.locale() === 'pt' ? 'pt-PT' : dayjs.locale());

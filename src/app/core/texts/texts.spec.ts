@@ -2,10 +2,13 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import dayjs from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
 import { splitByTerm } from './fold';
 import { overlayText } from './html';
 import { dateLocale, textLanguage } from './languages';
 import { TranslateService } from './translate.service';
+
+dayjs.extend(localizedFormat);
 
 describe('splitByTerm', () => {
   const marked = (text: string, term: string) =>
@@ -62,15 +65,16 @@ describe('TranslateService', () => {
     expect(dayjs.locale()).toBe('fr');
   });
 
-  it('lays the texts of the other screens under the bundle, English where the language has none', async () => {
-    const first = service.loadTranslates('de');
-    answer('locales/de', { ok: 'OK', accueil: 'Startseite' });
+  it('lays the texts of the other screens under the bundle, and writes dates as the country does', async () => {
+    const first = service.loadTranslates('en');
+    answer('locales/en', { ok: 'OK', accueil: 'Home' });
     await first;
-    const ready = service.ready();
-    answer('texts/en', { receipts: 'Receipts', accueil: 'Home' });
-    answer('locales/de', { ok: 'OK', accueil: 'Startseite' });
+    const ready = service.ready('en-GB');
+    answer('texts/en', { receipts: 'Receipts', accueil: 'Start' });
+    answer('locales/en', { ok: 'OK', accueil: 'Home' });
     await ready;
-    expect([service.translate('receipts'), service.translate('accueil')]).toEqual(['Receipts', 'Startseite']);
+    expect([service.translate('receipts'), service.translate('accueil')]).toEqual(['Receipts', 'Home']);
+    expect(dayjs('2026-03-05').format('L')).toBe('05/03/2026');
   });
 
   it('ends in the language asked for last, whichever answers first', async () => {

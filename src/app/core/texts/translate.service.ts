@@ -7,9 +7,6 @@ import type { TextKey } from './text-key';
 
 type Texts = Readonly<Record<string, string>>;
 
-/** Languages that have texts for the screens after login; the others show them in English. */
-const COMPLETE_LANGUAGES = ['en', 'fr'];
-
 /**
  * Every text that the application shows, by key. The texts of the screens before login are small and come first;
  * those of the other screens join them once somebody signs in.
@@ -20,6 +17,7 @@ export class TranslateService {
   private readonly http = new HttpClient(inject(HttpBackend));
   private readonly texts = signal<Texts>({});
   private language = 'en';
+  private culture = '';
   private complete = false;
   private loading: Promise<void> = Promise.resolve();
 
@@ -30,6 +28,11 @@ export class TranslateService {
     return args.length ? text.replace(/\{(\d)\}/g, (mark, index) => asText(args[Number(index)], mark)) : text;
   }
 
+  /** "Project: Fair", with the colon as the language writes it. */
+  labelled(label: TextKey, value = ''): string {
+    return this.translate('libelleValeur', this.translate(label), value).trim();
+  }
+
   /** With "complete", the texts of the screens after login come too, and from then on with every language. */
   loadTranslates(language: string, complete = this.complete): Promise<void> {
     this.language = language;
@@ -38,31 +41,40 @@ export class TranslateService {
     return this.loading;
   }
 
-  /** Resolves once the texts of the screens after login are there, in the language asked for last. */
-  async ready(): Promise<void> {
+  /**
+   * Resolves once the texts of the screens after login are there, in the language asked for last. Dates and numbers
+   * are from then on those of the user's country: "en-GB" writes the day before the month.
+   */
+  async ready(culture: string): Promise<void> {
+    this.culture = culture;
     if (!this.complete) void this.loadTranslates(this.language, true);
     let awaited: Promise<void>;
     do {
       awaited = this.loading;
       await awaited;
     } while (awaited !== this.loading);
+    await this.setDates();
   }
 
   private async load(code: string, complete: boolean): Promise<void> {
     const language = textLanguage(code);
-    const locale = dateLocale(code);
-    const names = [`locales/${language}`];
-    if (complete) {
-      names.unshift('texts/en');
-      if (language !== 'en' && COMPLETE_LANGUAGES.includes(language)) names.push(`texts/${language}`);
-    }
-    const [tables] = await Promise.all([Promise.all(names.map((name) => this.file(name))), loadDateLocale(locale)]);
+    const names = complete
+      ? [`texts/${['en', 'fr'].includes(language) ? language : 'en'}`, `locales/${language}`]
+      : [`locales/${language}`];
+    const [tables] = await Promise.all([Promise.all(names.map((name) => this.file(name))), this.setDates()]);
     if (code !== this.language || complete !== this.complete) return;
-    dayjs.locale(locale);
     document.documentElement.lang = language;
     // A file that could not be read leaves the texts that were there.
     const kept = tables.includes(null) ? this.texts() : {};
     this.texts.set(Object.assign({}, kept, ...tables) as Texts);
+  }
+
+  private async setDates(): Promise<void> {
+    const { culture, language } = this;
+    const isOfLanguage = !!culture && textLanguage(culture) === textLanguage(language);
+    const locale = dateLocale(isOfLanguage ? culture : language);
+    await loadDateLocale(locale);
+    if (culture === this.culture && language === this.language) dayjs.locale(locale);
   }
 
   private async file(name: string): Promise<Texts | null> {

@@ -48,7 +48,7 @@ export class NoteDecisionService {
     if (!etat) return undefined;
     const status = await this.erreurs.gestionErreurControleEtatNote(etat);
     if (status !== ControleResultStatus.Success) return status;
-    const message = `${this.translate.translate('refusNote')}${nomPers} ${prenomPers} ?`;
+    const message = this.translate.translate('refusNote', `${nomPers} ${prenomPers}`);
     const motif = await this.reasons.ask({ message });
     if (!motif) return undefined;
     const answer = await this.actions.run(() => this.controle.refuser(idNote, motif));

@@ -36,7 +36,7 @@ export class RefusFraisService {
     leave: () => unknown,
   ): Promise<boolean> {
     const motif = await this.reasons.ask({
-      message: `${this.translate.translate('refusFrais')}${nomPers} ${prenomPers} ?`,
+      message: this.translate.translate('refusFrais', `${nomPers} ${prenomPers}`),
     });
     const answer = motif && (await this.actions.run(() => this.controle.refus(idNote, idFrais, motif)));
     if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leave)) !== Success)

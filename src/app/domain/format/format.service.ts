@@ -20,8 +20,10 @@ import { TypeIndemniteLogement } from '@app/domain/per-diem/per-diem.records';
 import { TypePeriodeLimite } from '@app/domain/approval/limits.records';
 import type { CodeLibelle, Devise, Personne } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
+import { numberLocale } from '@app/core/texts/languages';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { dayOf } from './local-date';
+import { inOrder } from './date-order';
 import * as texts from './state-texts';
 import { type DateValue, Utils } from './utils';
 
@@ -192,7 +194,7 @@ export class FormatService {
   }
 
   formatDate(value: MaybeDate, format = 'L'): string {
-    return isAbsent(value) ? '' : dayjs(value).format(format);
+    return isAbsent(value) ? '' : dayjs(value).format(inOrder(format));
   }
 
   /** The day that the text names, whatever the time zone of the phone. */
@@ -201,7 +203,7 @@ export class FormatService {
   }
 
   formatDateUtc(value: MaybeDate, format = 'L'): string {
-    return isAbsent(value) ? '' : dayjs.utc(value).format(format);
+    return isAbsent(value) ? '' : dayjs.utc(value).format(inOrder(format));
   }
 
   formatHour(value: MaybeDate): string {
@@ -247,7 +249,7 @@ export class FormatService {
   }
 
   formatUniteDistance(unite: UniteDistance): string {
-    return unite === UniteDistance.km ? 'km' : 'mi';
+    return this.translate.translate(unite === UniteDistance.km ? 'km' : 'mi');
   }
 
   formatEtatNote(etat: EtatNote): string {
@@ -302,7 +304,7 @@ const numberFormats = new Map<string, Intl.NumberFormat>();
 
 /** Making one takes as long as using it a hundred times, and lists show an amount in every row. */
 function numberFormat(options: Intl.NumberFormatOptions): Intl.NumberFormat {
-  const locale = dayjs.locale();
+  const locale = numberLocale();
   const key = JSON.stringify([locale, options]);
   const format = numberFormats.get(key) ?? new Intl.NumberFormat(locale, options);
   numberFormats.set(key, format);

@@ -46,8 +46,8 @@ export const NOTE_COLORS: Table<EtatNote, BadgeColor> = {
 export const AVANCE_TEXTS: Table<EtatAvance, TextKey> = {
   [EtatAvance.Attente]: 'menAuControle',
   [EtatAvance.AttenteGestAvance]: 'menAuControle',
-  [EtatAvance.Validee]: 'menValidee',
-  [EtatAvance.Refusee]: 'menRefusee',
+  [EtatAvance.Validee]: 'avanceValidee',
+  [EtatAvance.Refusee]: 'refusee',
 };
 
 export const AVANCE_COLORS: Table<EtatAvance, BadgeColor> = {

@@ -54,7 +54,7 @@ export class PiecesJointesService {
   }
 
   private messageOf(gedResult: number, fileName?: string | null): string {
-    if (gedResult === PDF_INCOMPATIBLE) return `${this.translate.translate('pdf_incompatible')} : ${fileName ?? ''}`;
+    if (gedResult === PDF_INCOMPATIBLE) return this.translate.labelled('pdf_incompatible', fileName ?? '');
     if (gedResult === KNOWN && fileName) return this.translate.translate('errorImportGedDocument', fileName);
     return this.translate.translate(gedResult === KNOWN ? '4546' : (REFUSALS[gedResult] ?? 'defaultUploadError'));
   }

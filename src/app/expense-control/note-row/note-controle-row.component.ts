@@ -69,22 +69,18 @@ export class NoteControleRowComponent {
     const { code, codeSoc } = note.personne;
     const destination = note.missionDestination ?? '';
     const facts = [
-      destination.length > 1 && this.named('voyage', destination),
-      note.libelleService && this.named('service', this.format.formatService(note.serviceAnal)),
-      note.dossier1 && this.named('dossier1', this.format.formatDossier(note.dossier1)),
+      destination.length > 1 && this.translate.labelled('voyage', destination),
+      note.libelleService && this.translate.labelled('service', this.format.formatService(note.serviceAnal)),
+      note.dossier1 && this.translate.labelled('dossier1', this.format.formatDossier(note.dossier1)),
       note.affichageDossierSuppletifControleur &&
         note.dossierSuppletif &&
-        this.named('dossierSuppletif', this.format.formatDossier(note.dossierSuppletif)),
+        this.translate.labelled('dossierSuppletif', this.format.formatDossier(note.dossierSuppletif)),
     ].filter((fact) => !!fact);
     const person = facts.length && !this.isDecided() && code && (codeSoc ? `${code} (${codeSoc})` : code);
-    return person ? [...facts, this.named('code', person)] : facts;
+    return person ? [...facts, this.translate.labelled('code', person)] : facts;
   });
 
   private since(days: number, icon: string, one: TextKey, many: TextKey): { icon: string; text: string }[] {
     return days > 0 ? [{ icon, text: this.translate.translate(days === 1 ? one : many, days) }] : [];
-  }
-
-  private named(label: TextKey, value: string): string {
-    return `${this.translate.translate(label)} : ${value}`;
   }
 }

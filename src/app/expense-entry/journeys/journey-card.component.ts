@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { UniteDistance } from '@app/core/session/user';
 import type { TrajetAssistantKm } from '@app/domain/expense-form/assistant-km.records';
 import { FormatService } from '@app/domain/format/format.service';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
@@ -43,5 +42,5 @@ export class JourneyCardComponent {
     { name: 'arrivee' as const, field: this.trajet().adresseArriveeField },
   ]);
   protected readonly dossier = computed(() => this.format.formatDossier(this.trajet().dossierTrajetField?.value));
-  protected readonly unit = computed(() => (this.trajet().uniteDistance === UniteDistance.miles ? 'mi' : 'km'));
+  protected readonly unit = computed(() => this.format.formatUniteDistance(this.trajet().uniteDistance));
 }

@@ -56,7 +56,7 @@ export class NoteRowComponent {
     const extra = affichageDossierSuppletifCollab && dossierSuppletif;
     return [
       dossier1 && `${this.translate.translate('dossierZeph1')} ${this.format.formatDossier(dossier1)}`,
-      extra && `${this.translate.translate('dossierSuppletif')} : ${this.format.formatDossier(extra)}`,
+      extra && this.translate.labelled('dossierSuppletif', this.format.formatDossier(extra)),
       this.format.formatService(serviceAnal),
       idMission && objectif,
     ].filter(Boolean);

@@ -112,10 +112,7 @@ export class HomePage implements OnDestroy {
     const next = this.nextPresta();
     return !!next?.prestation && !!next.sos && this.isOwn() && !!this.sos()?.isActive;
   });
-  protected readonly translationAlertActionPhoto = computed(
-    () =>
-      `${this.translate.translate('actionPhotoAideMessage')} <b>${this.translate.translate('actionPhotoAideParam')}</b>`,
-  );
+  protected readonly translationAlertActionPhoto = computed(() => this.translate.translate('actionPhotoAideMessage'));
 
   /** The cards above the counters are on their way for the first time: their room is kept. */
   protected readonly cardsPending = signal(true);

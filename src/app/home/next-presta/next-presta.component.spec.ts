@@ -43,7 +43,12 @@ it.each<[string, number, Partial<PrestationAccueil>, string]>([
     { nomHotel: 'Central', adresse: { formattedAddress: '1 quai' }, nbNuits: 2 },
     'Central - 1 quai nuits',
   ],
-  ['a rental', 4, { ...cities, compagnieLibelle: 'Auto', nbPassages: 1, nbKm: 80 }, 'Paris - Auto 1 voyageur | 80 km'],
+  [
+    'a rental',
+    4,
+    { ...cities, compagnieLibelle: 'Auto', nbPassages: 1, nbKm: 80 },
+    'Paris - Auto nombreVoyageursSingle | 80 km',
+  ],
   ['a taxi', 17, { adresseDepart: 'Gare', adresseArrivee: 'Hotel' }, '11:30 PM Gare Hotel'],
   ['a journey by car', 5, { adresseDepart: { formattedAddress: 'Office' } }, '23:30 Office'],
 ])('shows %s', (_case, type, presta, expected) => {

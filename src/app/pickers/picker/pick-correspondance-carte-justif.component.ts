@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import type { JustifRapproche } from '@app/domain/receipts/documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PickEntryBase } from './pick-entry-base';
 import { ReadAmountPipe } from './read-amount.pipe';
 import { ReceiptSummaryComponent } from './receipt-summary.component';
@@ -15,7 +15,7 @@ import { ReceiptThumbnailComponent } from './receipt-thumbnail.component';
     <div class="intro">
       <strong>{{ 'rapprochementFrais' | translate }}</strong>
       <p>
-        {{ 'vousAvezSelectionneUnFraisCarteDUnMontantDe' | translate }} :
+        {{ 'vousAvezSelectionneUnFraisCarteDUnMontantDe' | labelled }}
         <span class="amount">{{ value().montant | appReadAmount: value().devise }}</span>
       </p>
       <p>{{ 'selectionnezJustificatifCorrespondDepense' | translate }}</p>
@@ -32,7 +32,7 @@ import { ReceiptThumbnailComponent } from './receipt-thumbnail.component';
     </ul>
   `,
   styleUrls: ['../parts/pick-list.scss', './intro.scss'],
-  imports: [ReadAmountPipe, ReceiptSummaryComponent, ReceiptThumbnailComponent, TranslatePipe],
+  imports: [LabelledPipe, ReadAmountPipe, ReceiptSummaryComponent, ReceiptThumbnailComponent, TranslatePipe],
 })
 export class PickCorrespondanceCarteJustifComponent extends PickEntryBase<JustifRapproche> {
   private readonly justifs = inject(JustifsService);

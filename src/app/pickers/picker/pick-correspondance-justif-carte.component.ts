@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type FraisCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PickEntryBase } from './pick-entry-base';
 import { ReadAmountPipe } from './read-amount.pipe';
 
@@ -14,7 +14,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
       <div class="intro">
         <strong>{{ 'rapprochementFrais' | translate }}</strong>
         <p>
-          {{ 'vousAvezSelectionneUnJustifDUnMontantDe' | translate }} :
+          {{ 'vousAvezSelectionneUnJustifDUnMontantDe' | labelled }}
           <span class="amount">{{ montant | appReadAmount: value().devise }}</span>
         </p>
         <p>{{ 'selectFraisCarte' | translate }}</p>
@@ -45,7 +45,7 @@ import { ReadAmountPipe } from './read-amount.pipe';
       flex-direction: column;
     }
   `,
-  imports: [DayPipe, IonIcon, ReadAmountPipe, TranslatePipe],
+  imports: [DayPipe, IonIcon, LabelledPipe, ReadAmountPipe, TranslatePipe],
 })
 export class PickCorrespondanceJustifCarteComponent extends PickEntryBase<FraisCarte> {
   protected readonly value = computed(

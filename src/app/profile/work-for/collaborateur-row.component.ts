@@ -18,7 +18,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
         </h3>
         @if (person.fromMutation) {
           <p>
-            {{ person.libelleSociete }} (<span class="mutation">{{ 'mutation' | translate }}</span
+            {{ person.libelleSociete }} (<span class="lower">{{ 'mutation' | translate }}</span
             >)
           </p>
           <p>{{ 'accesAncienCompteMutation' | translate }}</p>
@@ -48,9 +48,6 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     }
     .nom {
       text-transform: uppercase;
-    }
-    .mutation {
-      text-transform: lowercase;
     }
     .tile {
       display: grid;

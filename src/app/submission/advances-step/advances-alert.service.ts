@@ -54,8 +54,8 @@ export class AdvancesAlertService {
       ['montantAvanceADeduire', context.montantAvances],
       ['montantDuApresDeduction', context.montantAPayer],
     ];
-    return rows.map(
-      ([label, amount]) => `${this.translate.translate(label)} : ${this.format.formatCurrency(amount, codeDevise)}`,
+    return rows.map(([label, amount]) =>
+      this.translate.labelled(label, this.format.formatCurrency(amount, codeDevise)),
     );
   }
 }

@@ -14,7 +14,7 @@ import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.compon
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { CurrencyFormatPipe, DayPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderV2Component } from '@app/ui-kit/widgets/loader-v2.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
 import { StepBackService } from '../step-back.service';
@@ -43,6 +43,7 @@ const BUTTONS: AnswerButton[] = [
     IonCheckbox,
     IonContent,
     IonHeader,
+    LabelledPipe,
     LoaderV2Component,
     NoteToolbarComponent,
     StepTitleComponent,

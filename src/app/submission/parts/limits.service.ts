@@ -38,14 +38,16 @@ export class LimitsService {
 
   private rowOfNote(limite: LimiteCumul): LimitRow {
     const { label, montant, codeDevise, nbLimite, periode, typePeriodLimC, valeurAxe } = limite;
-    const text = this.translate.translate('periode');
     const excess = this.excess(limite.typeLimiteCumul, nbLimite, montant, codeDevise);
     return {
       idLimite: limite.idLimCVal,
       type: limite.typeDepasLimC,
       label: `${label} - ${valeurAxe || this.translate.translate('aucunAxe')}`,
       details: [
-        `${text} : ${this.format.formatTypePeriodeLimiteEnCumul(typePeriodLimC)} (${periode})`,
+        this.translate.labelled(
+          'periode',
+          `${this.format.formatTypePeriodeLimiteEnCumul(typePeriodLimC)} (${periode})`,
+        ),
         ...(excess ? [this.translate.translate('wkfDepassDe', excess)] : []),
       ],
     };
@@ -59,7 +61,7 @@ export class LimitsService {
       idLimite: limite.idLimiteEnCumulVal,
       type: limite.typeDepassement,
       label: limite.libelle,
-      details: excess ? [`${this.translate.translate('depassementDe')} ${excess}`] : [],
+      details: excess ? [this.translate.translate('wkfDepassDe', excess)] : [],
     };
   }
 

@@ -34,18 +34,19 @@ export const towns = ({ villeDebut, villeFin }: Prestation): string =>
 export function driveTimes(presta: Prestation, translate: TranslateService, format: FormatService): string {
   const [day, lastDay] = [format.formatDateUtc(presta.dateDebut), format.formatDateUtc(presta.dateFin)];
   const [start, end] = [format.formatDateUtc(presta.dateDebut, 'LT'), format.formatDateUtc(presta.dateFin, 'LT')];
-  const [le, du, au, to] = (['le', 'du', 'au', 'aAccent'] as const).map((key) => translate.translate(key));
+  const [du, au, to] = (['du', 'au', 'aAccent'] as const).map((key) => translate.translate(key));
+  const le = translate.translate('leDate', day);
   switch (presta.typeAffichageJournee) {
     case TypeAffichageJournee.JourneeEntiere:
-      return `${le} ${day} - ${translate.translate('journeeEntiere')}`;
+      return `${le} - ${translate.translate('journeeEntiere')}`;
     case TypeAffichageJournee.UnJourAvecHeures:
-      return `${le} ${day} ${translate.translate('de')} ${start} ${to} ${end}`;
+      return `${le} ${translate.translate('de')} ${start} ${to} ${end}`;
     case TypeAffichageJournee.PlusieursJours:
       return `${du} ${day} ${au} ${lastDay}`;
     case TypeAffichageJournee.PlusieursJoursAvecHeures:
       return `${du} ${day} ${start} ${au} ${lastDay} ${end}`;
     case TypeAffichageJournee.UneHeure:
-      return `${le} ${day} ${to} ${start}`;
+      return `${le} ${to} ${start}`;
     default:
       return '';
   }

@@ -14,17 +14,17 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       @let isLast = stage.ordre === segments().length;
       <qel-circuit-row [icon]="isFirst ? 'navigate-circle-outline' : isLast ? 'flag-outline' : 'location-outline'">
         @if (isFirst) {
-          <strong>{{ 'depart' | translate }}&nbsp;{{ ('le' | translate).toLowerCase() }}</strong>
+          <strong>{{ 'departLe' | translate }}</strong>
         }
         @if (isLast) {
           <strong>
             @if (isFirst) {
               <ion-icon name="flag-outline" aria-hidden="true" />
             }
-            {{ 'arrivee' | translate }}&nbsp;{{ ('le' | translate).toLowerCase() }}
+            {{ 'arriveeLe' | translate }}
           </strong>
         }
-        <span class="muted">{{ stage.date | qelDateUtc: 'DD/MM/YYYY HH:mm' }}</span>
+        <span class="muted">{{ stage.date | qelDateUtc: 'L LT' }}</span>
         @if (stage.villeDepartIsVisible) {
           <span>{{ stage.libelleVilleDepart }}</span>
         }

@@ -25,7 +25,7 @@ const format = () => TestBed.inject(FormatService);
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideHttpClient()] });
-  vi.spyOn(translate(), 'translate').mockImplementation((key) => key);
+  vi.spyOn(translate(), 'translate').mockImplementation((key, ...args) => [key, ...args].join(' '));
   const formatSettings = { dossierFormat: TypeFormatCodeLibelle.Code, serviceFormat: TypeFormatCodeLibelle.Code };
   TestBed.inject(ContextService).set({ user: { formatSettings } as User, devises: [] });
 });
@@ -174,11 +174,11 @@ describe('the timeline of an approver', () => {
 
   it.each([
     [0, ''],
-    [1, 'le 03/05/2026 - journeeEntiere'],
-    [2, 'le 03/05/2026 de 11:30 PM aAccent 8:00 AM'],
+    [1, 'leDate 03/05/2026 - journeeEntiere'],
+    [2, 'leDate 03/05/2026 de 11:30 PM aAccent 8:00 AM'],
     [3, 'du 03/05/2026 au 03/07/2026'],
     [4, 'du 03/05/2026 11:30 PM au 03/07/2026 8:00 AM'],
-    [5, 'le 03/05/2026 aAccent 11:30 PM'],
+    [5, 'leDate 03/05/2026 aAccent 11:30 PM'],
   ])('tells when a car is on its way, in the manner %d', (typeAffichageJournee, expected) => {
     const drive = presta({ dateDebut: start, dateFin: end, typeAffichageJournee });
     expect(driveTimes(drive, translate(), format())).toBe(expected);

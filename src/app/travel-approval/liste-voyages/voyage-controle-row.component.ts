@@ -9,7 +9,7 @@ import {
   DossierFormatPipe,
   TranslateOneOrManyPipe,
 } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { VoyageMarkComponent } from '@app/ui-kit/travel/voyage-mark.component';
 
 /** How a deadline that calls for attention looks. One of another level is not shown. */
@@ -25,6 +25,7 @@ const LEVELS: Readonly<Record<number, string | undefined>> = { 2: 'near', 3: 'ur
     DateUtcPipe,
     DossierFormatPipe,
     IonIcon,
+    LabelledPipe,
     SwipeRowComponent,
     TranslateOneOrManyPipe,
     TranslatePipe,

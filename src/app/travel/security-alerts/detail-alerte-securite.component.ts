@@ -13,7 +13,7 @@ import { AlertesSecuriteService } from '@app/domain/travel/alertes-securite.serv
 import type { AlerteSecurite, OrigineUserTravel } from '@app/domain/travel/alertes.records';
 import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-alerte.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 
@@ -30,7 +30,7 @@ import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
         <qel-travel-picto-alerte [nivAlerteMax]="alerte().niveau" />
         <p class="zone">
           <ion-icon name="location-outline" aria-hidden="true" />
-          {{ 'zone' | translate }} : {{ alerte().zone === ' ' ? ('monde' | translate) : alerte().zone }}
+          {{ 'zone' | labelled: (alerte().zone === ' ' ? ('monde' | translate) : alerte().zone) }}
         </p>
         <div class="message" [qelMarkup]="alerte().message"></div>
       </article>
@@ -66,6 +66,7 @@ import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
     IonHeader,
     IonIcon,
     IonToolbar,
+    LabelledPipe,
     MarkupDirective,
     TranslatePipe,
     TravelPictoAlerteComponent,

@@ -9,7 +9,7 @@ import {
   texteAdresse,
 } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AddressComponent } from '@app/ui-kit/travel/address.component';
 import { CellComponent } from '@app/ui-kit/travel/cell.component';
 import { StopsComponent } from '@app/ui-kit/travel/stops.component';
@@ -33,6 +33,7 @@ const RENTAL_DATES: Readonly<Partial<Record<TypeAffichageJournee, string>>> = {
     CellComponent,
     DateUtcPipe,
     IonIcon,
+    LabelledPipe,
     NgTemplateOutlet,
     StopsComponent,
     TranslateOneOrManyPipe,

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
+import { numberLocale } from '@app/core/texts/languages';
 
 /** Thousands in groups of three, all with one separator, before the decimals behind one of the two signs. */
 const GROUPED = /^([+-]?)(\d{1,3}(?:([\s'’.,])\d{3})(?:\3\d{3})*)(?:([.,])(\d*))?$/;
 const PLAIN = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)$/;
 
-const written = (value: number): string => value.toLocaleString(dayjs.locale());
+const written = (value: number): string => value.toLocaleString(numberLocale());
 
 /**
  * What a person typed as plain digits behind a decimal point, "" for nothing, null for what is no number. "1,250" is a

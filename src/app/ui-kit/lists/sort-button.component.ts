@@ -9,7 +9,7 @@ import { LvSortDirective } from './lv-sort.directive';
 @Component({
   selector: 'qel-sort-button',
   template: `
-    <button type="button" [attr.aria-pressed]="isSorted()" [class.sorted]="isSorted()" (click)="onSort()">
+    <button type="button" class="lower" [attr.aria-pressed]="isSorted()" [class.sorted]="isSorted()" (click)="onSort()">
       {{ label() | translate }}
       <ion-icon [name]="getArrowDirection()" aria-hidden="true" />
     </button>

@@ -8,7 +8,7 @@ import { FormatService } from '@app/domain/format/format.service';
 import type { Note } from '@app/domain/notes/notes.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { labelText, noteDetails } from './note-details';
 
 /** The first card of every page about one note: its amounts, and behind a button all that its header says. */
@@ -16,7 +16,7 @@ import { labelText, noteDetails } from './note-details';
   selector: 'qel-details-note-header',
   templateUrl: './details-note-header.component.html',
   styleUrl: './details-note-header.component.scss',
-  imports: [CurrencyFormatPipe, IonIcon, IonPopover, TranslatePipe],
+  imports: [CurrencyFormatPipe, IonIcon, IonPopover, LabelledPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailsNoteHeaderComponent {

@@ -24,7 +24,7 @@ import { MarqueParComponent } from './marque-par.component';
       <qel-badge small [type]="BadgeColor.Gray" [text]="'indemniteLogementKestrin' | translate" />
     }
     @if (frais().isRefuse) {
-      <qel-badge small [type]="BadgeColor.Red" [text]="'refuse' | translate" />
+      <qel-badge small [type]="BadgeColor.Red" [text]="'fraisRefuse' | translate" />
     }
   `,
   styles: `

@@ -11,3 +11,13 @@ export class TranslatePipe implements PipeTransform {
     return key ? this.service.translate(key, ...args) : '';
   }
 }
+
+/** A label before its value, or before what follows in the template. */
+@Pipe({ name: 'labelled', pure: false })
+export class LabelledPipe implements PipeTransform {
+  private readonly service = inject(TranslateService);
+
+  transform(label: TextKey, value?: string): string {
+    return this.service.labelled(label, value);
+  }
+}

@@ -11,7 +11,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     } @else if (!nbDocuments()) {
       {{ nbServices() }} {{ nbServices() | translateOneOrMany: 'servicesSingle' : 'services' }}
     } @else {
-      {{ nbDocuments() + nbServices() }} {{ 'servicesEtDocuments' | translate }}
+      {{ 'nServicesEtDocuments' | translate: nbDocuments() + nbServices() }}
     }
   `,
   imports: [TranslateOneOrManyPipe, TranslatePipe],

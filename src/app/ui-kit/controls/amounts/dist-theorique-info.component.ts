@@ -10,7 +10,8 @@ import { InfoLineComponent } from './info-line.component';
   template: `
     @if (distancier().fromField?.value && distancier().toField?.value) {
       <qel-info-line [label]="'distanceTheorique' | translate">
-        {{ distancier().value?.distance }} {{ distancier().uniteDistance === UniteDistance.km ? 'km' : 'miles' }}
+        {{ distancier().value?.distance }}
+        {{ (distancier().uniteDistance === UniteDistance.km ? 'km' : 'miles') | translate }}
       </qel-info-line>
     }
   `,

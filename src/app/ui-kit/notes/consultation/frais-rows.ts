@@ -53,7 +53,8 @@ export function fraisRows(
     value && value.montant > 0 ? row(label, format.formatCurrency(value.montant, value.devise.code), HALF) : [];
   const box = (label: TextKey, isTicked: boolean): FraisRow[] =>
     isTicked ? [{ label: translate.translate(label), isTicked }] : [];
-  const distance = (value: number) => `${value} ${frais.uniteDistance === UniteDistance.miles ? 'Mi' : 'Km'}`;
+  const distance = (value: number) =>
+    `${value} ${translate.translate(frais.uniteDistance === UniteDistance.miles ? 'mi' : 'km')}`;
 
   return [
     ...item('service', frais.service, format.formatService(frais.service)),
