@@ -98,6 +98,17 @@ describe('history with windows over the page', () => {
     expect(steps).toEqual(['/second', '/first']);
   });
 
+  it.each(['Modal', 'Loading'] as const)('lets a page take the place of another after or under a %s', async (kind) => {
+    const overlay = openOverlay(kind);
+    if (kind === 'Modal') close(overlay);
+    location.replaceState('/instead');
+    await settled();
+    expect([location.path(), steps]).toEqual(['/instead', []]);
+    if (kind === 'Loading') close(overlay);
+    await back();
+    expect(steps).toEqual(['/second']);
+  });
+
   it('survives a page that replaces its own entry, as a first navigation does', async () => {
     const overlay = openOverlay('Modal');
     location.replaceState('/third');

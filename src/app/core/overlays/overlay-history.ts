@@ -27,6 +27,8 @@ export class OverlayHistory extends PathLocationStrategy {
   private entry = currentEntry();
   /** The application itself goes back, whatever is open. */
   private isLeaving = false;
+  /** Puts the next page in the place of the one under the cover, once the way back to that has been gone. */
+  private replaceBelow?: () => void;
 
   constructor() {
     super(inject(PlatformLocation));
@@ -46,6 +48,11 @@ export class OverlayHistory extends PathLocationStrategy {
     const { address, isCover } = this.entry;
     super.replaceState(state, title, url, query);
     if (isCover && location.href === address) history.replaceState({ ...state, [COVER]: true }, '');
+    else if (isCover) {
+      this.replaceBelow = () => super.replaceState(state, title, url, query);
+      history.back();
+      return;
+    }
     this.cover();
   }
 
@@ -62,6 +69,12 @@ export class OverlayHistory extends PathLocationStrategy {
 
   /** True for a step between a page and its cover, and for one that closed something instead. */
   private isOwn(): boolean {
+    if (this.replaceBelow) {
+      this.replaceBelow();
+      this.replaceBelow = undefined;
+      this.cover();
+      return true;
+    }
     const left = this.entry;
     this.entry = currentEntry();
     const isSamePage = this.entry.address === left.address;
@@ -83,6 +96,7 @@ export class OverlayHistory extends PathLocationStrategy {
   }
 
   private cover(): void {
+    if (this.replaceBelow) return;
     this.entry = currentEntry();
     if (this.entry.isCover || !this.overlays.hasAny) return;
     history.pushState({ ...this.entry.state, [COVER]: true }, '');
