@@ -92,6 +92,8 @@ test('an advance goes from its request through its signatories to a decision, an
   await expect(page).toHaveURL(LIST);
   await expect(waiting(page).first()).toBeVisible();
   await expect(waiting(page).filter({ hasText: '£340.50' })).toHaveCount(0);
+  await page.goBack();
+  await expect(page).not.toHaveURL(/details-avance/);
 
   await signIn('alice', '/mes-demandes-avances');
   await button(page, 'Available').first().click();

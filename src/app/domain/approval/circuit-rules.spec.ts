@@ -1,5 +1,5 @@
 import { type EtapeASigner, type Signataire, TypeSignataire } from './workflow.records';
-import { evident, isDropped, isDroppedOnOnePage, isRepeated, preferred } from './circuit-rules';
+import { evident, isDropped, isDroppedFromAdvance, isDroppedOnOnePage, isRepeated, preferred } from './circuit-rules';
 
 const candidate = (id: number, principal = false): Signataire => ({
   id,
@@ -22,13 +22,14 @@ describe('one signatory for several steps', () => {
     etapes.filter((etape) => rule(etape, etapes)).map(({ numero }) => numero);
 
   it.each([
-    { marks: 'yes yes yes', dropped: [2, 3], repeated: [], onOnePage: [2, 3] },
-    { marks: 'no yes yes', dropped: [2, 3], repeated: [], onOnePage: [2, 3] },
-    { marks: 'yes yes no', dropped: [2], repeated: [], onOnePage: [2] },
-    { marks: 'no no yes', dropped: [3], repeated: [1, 2], onOnePage: [3] },
-  ])('$marks', ({ marks, dropped, repeated, onOnePage }) => {
+    { marks: 'yes yes yes', dropped: [2, 3], fromAdvance: [2, 3], repeated: [], onOnePage: [2, 3] },
+    { marks: 'no yes yes', dropped: [2, 3], fromAdvance: [2, 3], repeated: [], onOnePage: [2, 3] },
+    { marks: 'yes yes no', dropped: [2], fromAdvance: [1, 2], repeated: [], onOnePage: [2] },
+    { marks: 'no no yes', dropped: [3], fromAdvance: [3], repeated: [1, 2], onOnePage: [3] },
+  ])('$marks', ({ marks, dropped, fromAdvance, repeated, onOnePage }) => {
     const etapes = circuit(marks);
     expect(stepsWhere(isDropped, etapes)).toEqual(dropped);
+    expect(stepsWhere(isDroppedFromAdvance, etapes)).toEqual(fromAdvance);
     expect(stepsWhere(isRepeated, etapes)).toEqual(repeated);
     expect(stepsWhere(isDroppedOnOnePage, etapes)).toEqual(onOnePage);
   });
