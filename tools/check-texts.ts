@@ -1,4 +1,4 @@
-import { readFileSync, readdirSync } from 'node:fs';
+import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { relative } from 'node:path';
 import { NgtscProgram, createCompilerHost, readConfiguration } from '@angular/compiler-cli';
 import ts from 'typescript';
@@ -12,9 +12,10 @@ const BEFORE_LOGIN = /^src\/app\/login\/(?!code-secu\/)/;
 
 const problems = new Set<string>();
 
-const placeholders = (text: string): string => [...new Set(text.match(/\{\d\}/g))].sort().join(' ');
+/** What the words of a text stand around: values and markup. */
+const marks = (text: string): string => (text.match(/\{\d\}|<[^>]*>/g) ?? []).sort().join(' ');
 
-/** Reads the languages of a folder; each must have the same keys with the same placeholders. */
+/** Reads the languages of a folder; each must have the same keys with the same marks. */
 function readLanguages(folder: string): Texts {
   const tables = readdirSync(folder).map((file) => {
     const path = `${folder}/${file}`;
@@ -27,8 +28,8 @@ function readLanguages(folder: string): Texts {
   for (const { path, texts } of tables) {
     for (const [key, text] of Object.entries(all)) {
       if (!texts[key]) problems.add(`${path}: no text for "${key}"`);
-      else if (placeholders(texts[key]) !== placeholders(text)) {
-        problems.add(`${path}: the placeholders of "${key}" differ from those of another language`);
+      else if (marks(texts[key]) !== marks(text)) {
+        problems.add(`${path}: the values or the markup of "${key}" differ from those of another language`);
       }
     }
   }
@@ -81,6 +82,9 @@ function findKeys(program: ts.Program, use: (key: string, file: string) => void)
 
 const early = readLanguages(LOCALES);
 const late = readLanguages(TEXTS);
+for (const file of readdirSync(LOCALES)) {
+  if (file !== 'en-US.json' && !existsSync(`${TEXTS}/${file}`)) problems.add(`${TEXTS}/${file} is missing`);
+}
 if (!readFileSync(`${LOCALES}/en.json`).equals(readFileSync(`${LOCALES}/en-US.json`))) {
   problems.add(`${LOCALES}: en.json and en-US.json must be the same`);
 }

@@ -66,9 +66,8 @@ export const referenceData: Area = (app, world) => {
 
   app.post<{ Body?: Search }>('/api/common/langue/filter', ({ body, session }) => {
     const names = new Intl.DisplayNames(session.account.language, { type: 'language' });
-    const languages = ['en-US', 'en-GB', 'fr-FR', 'de-DE', 'es-ES', 'it-IT', 'nl-NL', 'pl-PL', 'pt-PT'];
     return codeLabels(
-      languages.map((code) => ({ code, libelle: names.of(code) ?? code })),
+      reference.LANGUAGES.map((code) => ({ code, libelle: names.of(code) ?? code })),
       body,
     );
   });

@@ -30,6 +30,9 @@ const COUNTRY_CODES = (
 ).split(' ');
 const NEIGHBOURS = ['FR', 'DE', 'PL', 'AT', 'GB'];
 
+/** Those that a profile offers. */
+export const LANGUAGES = 'en-US en-GB fr-FR de-DE es-ES it-IT nl-NL pl-PL pt-PT ru-RU tr-TR ja-JP zh-CN'.split(' ');
+
 /** Every country, named in the user's language. */
 export function countries(language: string): CodeLabel[] {
   const names = new Intl.DisplayNames(language, { type: 'region' });

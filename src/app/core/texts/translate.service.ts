@@ -58,9 +58,7 @@ export class TranslateService {
 
   private async load(code: string, complete: boolean): Promise<void> {
     const language = textLanguage(code);
-    const names = complete
-      ? [`texts/${['en', 'fr'].includes(language) ? language : 'en'}`, `locales/${language}`]
-      : [`locales/${language}`];
+    const names = complete ? [`texts/${language}`, `locales/${language}`] : [`locales/${language}`];
     const [tables] = await Promise.all([Promise.all(names.map((name) => this.file(name))), this.setDates()]);
     if (code !== this.language || complete !== this.complete) return;
     document.documentElement.lang = language;
