@@ -93,9 +93,15 @@ test('every control has a name for those who do not see it', async ({ page, sign
   await field(page, 'field-states', 'tva').waitFor();
   const session = await page.context().newCDPSession(page);
   const { nodes } = await session.send('Accessibility.getFullAXTree');
-  const controls = nodes.filter(({ role }) => /^(button|checkbox|combobox|switch|textbox)$/.test(`${role?.value}`));
+  const controls = nodes.filter(({ role }) =>
+    /^(button|checkbox|combobox|progressbar|switch|textbox)$/.test(`${role?.value}`),
+  );
   expect(controls.length).toBeGreaterThan(60);
   expect(controls.filter(({ name, ignored }) => !ignored && !`${name?.value ?? ''}`.trim())).toEqual([]);
+  // A box of an expense that can only be read.
+  await expect(
+    page.getByText('Exceptional', { exact: true }).locator('..').getByRole('img', { name: 'Yes' }),
+  ).toBeVisible();
 });
 
 test('a long list grows both ways around the user, and asks again for a page that failed', async ({ page, signIn }) => {
