@@ -46,6 +46,7 @@ describe('PreloadSaisieFraisService', () => {
   let preload: PreloadSaisieFraisService;
 
   const opened = () => world.navigateByUrl.mock.calls.map(([url]) => url as string);
+  const messages = () => world.error.mock.calls.map(([text]) => text as string);
   const natures = (...ids: number[]) => of({ naturesOcr: { natures: ids.map(nature) }, natures: [] });
 
   beforeEach(() => {
@@ -102,14 +103,14 @@ describe('PreloadSaisieFraisService', () => {
     expect(preload.origin).toBe(origin);
     expect(preload.idFrais).toBe('idNewFrais' in answer ? answer.idNewFrais : 0);
     if (origin === OrigineSaisieFrais.FraisRefuse) expect(preload.idFraisRefuse).toBe(4);
-    expect(world.error.mock.calls).toEqual(message ? [[message]] : []);
+    expect(messages()).toEqual(message ? [message] : []);
   });
 
   it('stays where it is when a rejected expense cannot be taken over', async () => {
     world.insertFraisRefuse.mockReturnValue(throwError(() => new Error('offline')));
     expect(await preload.preloadFraisRefuse(4, NOTE)).toBe(false);
     expect(opened()).toEqual([]);
-    expect(world.error.mock.calls).toEqual([['errCreationFrais']]);
+    expect(messages()).toEqual(['errCreationFrais']);
   });
 
   describe('from a receipt', () => {
@@ -175,7 +176,7 @@ describe('PreloadSaisieFraisService', () => {
       world.correspondanceFraisCarte.mockReturnValue(throwError(() => new Error('offline')));
       expect(await start('')).toBe(false);
       expect(opened()).toEqual([]);
-      expect(world.error.mock.calls).toEqual([['errHappen']]);
+      expect(messages()).toEqual(['errHappen']);
     });
   });
 
@@ -210,12 +211,12 @@ describe('PreloadSaisieFraisService', () => {
 
     it.each([
       [{ status: 'success' }, [THE_NOTE], []],
-      [{ status: 'fail', fData: { typeErreur: 7, errorMessages: ['x'] } }, [], [['fraisCarteInvalideNature']]],
-      [{ status: 'fail', fData: { typeErreur: 1, errorMessages: ['one', 'two'] } }, [], [['one,two']]],
-      [{ status: 'fail', fData: { typeErreur: 1, errorMessages: [] } }, [], [['errHappen']]],
-      [{ status: 'error' }, [], [['errHappen']]],
-      [new Error('offline'), [], [['errHappen']]],
-    ])('puts a private purchase on a company card into the note at once: %j', async (answer, pages, messages) => {
+      [{ status: 'fail', fData: { typeErreur: 7, errorMessages: ['x'] } }, [], ['fraisCarteInvalideNature']],
+      [{ status: 'fail', fData: { typeErreur: 1, errorMessages: ['one', 'two'] } }, [], ['one,two']],
+      [{ status: 'fail', fData: { typeErreur: 1, errorMessages: [] } }, [], ['errHappen']],
+      [{ status: 'error' }, [], ['errHappen']],
+      [new Error('offline'), [], ['errHappen']],
+    ])('puts a private purchase on a company card into the note at once: %j', async (answer, pages, expected) => {
       world.correspondanceJustif.mockReturnValue(of([match]));
       world.insertFraisCarte.mockReturnValue(answer instanceof Error ? throwError(() => answer) : of(answer));
       const isOpen = await preload.preloadFromFraisCarte(line({ type: Perso }), NOTE, null, DebitSociete);
@@ -223,7 +224,7 @@ describe('PreloadSaisieFraisService', () => {
       expect(world.correspondanceJustif).toHaveBeenCalledWith(20, NOTE);
       expect(world.pickCorrespondanceCarteJustif).not.toHaveBeenCalled();
       expect(opened()).toEqual(pages);
-      expect(world.error.mock.calls).toEqual(messages);
+      expect(messages()).toEqual(expected);
     });
 
     it('looks for receipts in the currency of the purchase, on a line that it fetches', async () => {

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { OrigineSaisieFrais } from './saisie-frais.records';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -29,6 +30,7 @@ type Ids = Partial<
  */
 @Injectable({ providedIn: 'root' })
 export class PreloadSaisieFraisService {
+  private readonly actions = inject(ActionService);
   private readonly choices = inject(ExpenseChoicesService);
   private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
@@ -194,8 +196,7 @@ export class PreloadSaisieFraisService {
     try {
       return await work();
     } catch (error) {
-      console.error('expense not prepared', error);
-      this.toast.error(this.translate.translate(text));
+      this.actions.tell(error, text);
       return false;
     }
   }

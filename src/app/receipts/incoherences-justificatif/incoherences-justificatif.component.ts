@@ -2,11 +2,11 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { firstValueFrom } from 'rxjs';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type Incoherence, type IncoherencesJustificatif, TypeIncoherence } from '@app/domain/receipts/saf.records';
 import { SafService } from '@app/domain/receipts/saf.service';
 import { FormatService } from '@app/domain/format/format.service';
+import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { escapeHtml } from '@app/core/texts/html';
@@ -55,8 +55,9 @@ export class IncoherencesJustificatifComponent {
   private readonly translate = inject(TranslateService);
 
   protected readonly isPdf = isPdf;
-  protected readonly model = signal<IncoherencesJustificatif | null>(null);
-  protected readonly failed = signal(false);
+  private readonly loaded = new Loaded<IncoherencesJustificatif>();
+  protected readonly model = this.loaded.value;
+  protected readonly failed = this.loaded.hasFailed;
   protected readonly zoom = signal(false);
 
   protected readonly urlJustif = computed(() => {
@@ -69,14 +70,8 @@ export class IncoherencesJustificatifComponent {
   }
 
   protected async load(): Promise<void> {
-    this.failed.set(false);
     const request = this.saf.getSafIncohernecesByLinkedGuid(this.idFrais(), this.idJustif(), this.idNote());
-    try {
-      this.model.set(await this.dialogs.during(() => firstValueFrom(request)));
-    } catch (error) {
-      console.error('differences not loaded', error);
-      this.failed.set(true);
-    }
+    await this.dialogs.during(() => this.loaded.load(request));
   }
 
   protected title({ incoherenceType }: Incoherence): TextKey | undefined {

@@ -8,6 +8,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
+import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -81,7 +82,8 @@ export class ListePiecesJointesComponent implements OnInit {
     if (!(await this.dialogs.confirm(question, 'supprimer'))) return;
     await this.actions.run(async () => {
       const { value } = await firstValueFrom(this.service.delete(idPieceJointe));
-      if (value) await this.load();
+      if (!value) throw new Refusal();
+      await this.load();
     });
   }
 

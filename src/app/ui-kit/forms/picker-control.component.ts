@@ -2,9 +2,8 @@ import { Component, DestroyRef, OnInit, computed, inject, input, output, signal 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { Observable, exhaustMap } from 'rxjs';
+import { ActionService } from '@app/core/overlays/action.service';
 import type { ModalResult } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { FormFieldComponent } from './form-field.component';
 
 /** Shows a chosen item; a tap opens the picker that replaces it. */
@@ -26,9 +25,8 @@ import { FormFieldComponent } from './form-field.component';
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: PickerControlComponent, multi: true }],
 })
 export class PickerControlComponent<T = unknown> implements ControlValueAccessor, OnInit {
+  private readonly actions = inject(ActionService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   protected readonly frame = inject(FormFieldComponent, { optional: true });
 
   readonly openPicker = input.required<Observable<unknown>>();
@@ -84,9 +82,8 @@ export class PickerControlComponent<T = unknown> implements ControlValueAccessor
       this.onTouched?.();
       this.qelChange.emit(data);
     } catch (error) {
-      console.error('picker', error);
       // The field keeps its value and can be tapped again.
-      this.toast.error(this.translate.translate('listeNonChargee'));
+      this.actions.tell(error, 'listeNonChargee');
     }
   }
 }
