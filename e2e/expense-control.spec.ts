@@ -177,6 +177,7 @@ test('from the review to the expenses with the same receipt, and back to the rep
   await expect(review(page)).toHaveCount(0);
   await expect(shown(page).locator('app-doublon-card')).toHaveCount(3);
   await shown(page).getByRole('button', { name: 'Receipt preview' }).first().click();
+  await expect(page.locator('app-zoom-picture')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await button(page, 'Back').click();
   await expect(page).toHaveURL('/expense-controle/note/2');
