@@ -41,7 +41,7 @@ test('from the photo of a receipt to the approved report', async ({ backEnd: { w
   await expect(page).toHaveURL('/expense-controle/liste-notes');
 
   await signIn('alice', '/expense-saisie/liste-notes/3');
-  await page.getByRole('tab', { name: 'Processed' }).click();
+  await page.locator('ion-segment-button', { hasText: 'Processed' }).click();
   const row = shown(page).locator('app-note-row', { hasText: 'Day at the fair' });
   await expect(row).toContainText('Approved');
   expect(world.expensesOf(note)).toHaveLength(1);
