@@ -109,6 +109,16 @@ describe('history with windows over the page', () => {
     expect(steps).toEqual(['/second']);
   });
 
+  it('keeps the page below the one that a question keeps the user on', async () => {
+    await back();
+    close(openOverlay('Modal'));
+    // The router writes the address that it stays on.
+    location.replaceState('/third');
+    await back();
+    await back();
+    expect(steps).toEqual(['/second', '/second', '/first']);
+  });
+
   it('survives a page that replaces its own entry, as a first navigation does', async () => {
     const overlay = openOverlay('Modal');
     location.replaceState('/third');

@@ -27,6 +27,8 @@ export class OverlayHistory extends PathLocationStrategy {
   private entry = currentEntry();
   /** The application itself goes back, whatever is open. */
   private isLeaving = false;
+  /** The router has been told of a way back, and may still refuse it: then it writes the address that was left. */
+  private isAsked = false;
   /** Puts the next page in the place of the one under the cover, once the way back to that has been gone. */
   private replaceBelow?: () => void;
 
@@ -41,14 +43,17 @@ export class OverlayHistory extends PathLocationStrategy {
   override pushState(state: unknown, title: string, url: string, query: string): void {
     if (this.entry.isCover) super.replaceState(state, title, url, query);
     else super.pushState(state, title, url, query);
+    this.isAsked = false;
     this.cover();
   }
 
   override replaceState(state: object | null, title: string, url: string, query: string): void {
     const { address, isCover } = this.entry;
+    const isRefused = this.isAsked;
+    this.isAsked = false;
     super.replaceState(state, title, url, query);
     if (isCover && location.href === address) history.replaceState({ ...state, [COVER]: true }, '');
-    else if (isCover) {
+    else if (isCover && !isRefused) {
       this.replaceBelow = () => super.replaceState(state, title, url, query);
       history.back();
       return;
@@ -91,6 +96,7 @@ export class OverlayHistory extends PathLocationStrategy {
       return true;
     }
     this.isLeaving = false;
+    this.isAsked = true;
     this.cover();
     return false;
   }
