@@ -27,11 +27,17 @@ async function setClock(page: Page, time: string) {
   }, time);
 }
 
+/** Takes what the calendar or the clock shows. */
+async function takeTime(page: Page) {
+  await button(page.locator('qel-date-window'), 'OK').click();
+  await expect(page.locator('qel-date-window')).toHaveCount(0);
+}
+
 /** Opens on the present moment, or on the earliest end. */
 async function enterDate(page: Page, field: 'Start' | 'End', day?: string) {
   await button(page, field).first().click();
   if (day) await chooseDay(page, day);
-  await button(page.locator('qel-date-window'), 'OK').click();
+  await takeTime(page);
   await settled(page);
 }
 
@@ -85,7 +91,7 @@ test('a German round trip is computed on the phone, to the cent that the back-en
   await page.locator('qel-select-row').click();
   await page.getByRole('radio', { name: 'Without receipt' }).click();
   await button(page.locator('ion-alert'), 'OK').click();
-  await expect(page.locator('app-perdiem-day-details')).toContainText('€198.00');
+  await expect(page.locator('app-saisie-perdiem-detail-jour')).toContainText('€198.00');
   await page.goBack();
   await settled(page);
   // 39 + 159 for the night, 58, 39, less 40 % of 58.
@@ -114,7 +120,7 @@ test('several German destinations fill the days behind them, and a day is not le
   await expect(page.getByText('Destination: this field is required.')).toHaveCount(3);
 
   await openLine(page, 0);
-  const day = page.locator('app-perdiem-day-details');
+  const day = page.locator('app-saisie-perdiem-detail-jour');
   await button(day, /^Destination/).click();
   await chooseZone(page, 'Frankreich');
   await button(day, 'Add a stage').click();
@@ -129,8 +135,7 @@ test('several German destinations fill the days behind them, and a day is not le
     await expect(day).toBeVisible();
   }
   await button(day, 'Start').last().click();
-  await button(page.locator('qel-date-window'), 'OK').click();
-  await expect(page.locator('qel-date-window')).toHaveCount(0);
+  await takeTime(page);
   await button(day, 'Back').click();
   await settled(page);
   await expect(card(page, 0)).toContainText('Frankreich08:30 - 08:31Polen08:32 - 23:59');
@@ -151,7 +156,7 @@ test('several German destinations fill the days behind them, and a day is not le
 
 test('a Polish per diem is computed stage by stage before it can be saved', async ({ backEnd, page, signIn }) => {
   await begin(page, 'polish', backEnd, signIn);
-  const stage = page.locator('app-perdiem-stage-details');
+  const stage = page.locator('app-saisie-perdiem-detail-etape');
   await button(page, 'Calculate').click();
   await expect(page.getByText('Place: this field is required.')).toBeVisible();
   await openLine(page, 0);
@@ -167,11 +172,11 @@ test('a Polish per diem is computed stage by stage before it can be saved', asyn
   await chooseZone(page, 'Wielka Brytania');
   await button(stage, /^Start date/).click();
   await chooseDay(page, 'Thursday, March 5');
-  await button(page.locator('qel-date-window'), 'OK').click();
+  await takeTime(page);
   await expect(stage.getByText(/^Choose a date between 03\/02\/2026 8:31 AM and 03\/04\/2026/)).toBeVisible();
   await button(stage, /^Start date/).click();
   await chooseDay(page, 'Tuesday, March 3');
-  await button(page.locator('qel-date-window'), 'OK').click();
+  await takeTime(page);
   await stage.getByRole('textbox', { name: 'Lunch' }).fill('1');
   // Without leaving the field.
   await page.goBack();
@@ -222,7 +227,7 @@ test('Austrian days show an estimate until they are computed', async ({ backEnd,
   await button(page, 'OK').click();
   // A look changes nothing.
   await openLine(page, 0);
-  await button(page.locator('app-perdiem-day-details'), 'Back').click();
+  await button(page.locator('app-saisie-perdiem-detail-jour'), 'Back').click();
   await settled(page);
   await save(page);
   expect(saved(backEnd)).toEqual([54]);
@@ -233,9 +238,9 @@ test('Austrian days show an estimate until they are computed', async ({ backEnd,
   // A destination replaces those of all days behind it.
   for (const [index, zone] of ['Polen', 'Deutschland'].entries()) {
     await openLine(page, index);
-    await button(page.locator('app-perdiem-day-details'), /^Destination/).click();
+    await button(page.locator('app-saisie-perdiem-detail-jour'), /^Destination/).click();
     await chooseZone(page, zone);
-    await button(page.locator('app-perdiem-day-details'), 'Back').click();
+    await button(page.locator('app-saisie-perdiem-detail-jour'), 'Back').click();
     await settled(page);
     await expect(card(page, 2)).toContainText(zone);
   }
@@ -249,7 +254,7 @@ test('Austrian days show an estimate until they are computed', async ({ backEnd,
 test('Austrian hours count lunches and dinners alone', async ({ backEnd, page, signIn }) => {
   await begin(page, 'austrianHours', backEnd, signIn);
   await openLine(page, 0);
-  const stage = page.locator('app-perdiem-stage-details');
+  const stage = page.locator('app-saisie-perdiem-detail-etape');
   await button(stage, /^Destination/).click();
   await chooseZone(page, 'Frankreich');
   await expect(stage.getByRole('textbox')).toHaveCount(2);

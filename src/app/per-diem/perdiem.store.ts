@@ -63,7 +63,7 @@ export class PerdiemStore {
     const perdiem = this.perdiem();
     return this.endsAtMidnight() ? ErreurDatePerdiem.errorFinMinute0 : perdiem ? dateError(perdiem) : null;
   });
-  readonly isGerman = computed(() => this.perdiem()?.typePerDiem === TypePerDiem.Allemand);
+  readonly isGerman = computed(() => isGerman(this.perdiem()));
 
   async load(idNote: number, idPerdiem: number): Promise<void> {
     this.clear();
@@ -82,7 +82,7 @@ export class PerdiemStore {
   }
 
   async setStart(date: string): Promise<void> {
-    if (await this.send([changeDate(CodeChampPerdiem.dateDebut, date)])) this.onNewDates();
+    await this.send(() => [changeDate(CodeChampPerdiem.dateDebut, date)], this.onNewDates);
   }
 
   /** A journey cannot end at midnight: until there is another date, there is no form. */
@@ -91,20 +91,24 @@ export class PerdiemStore {
       this.endsAtMidnight.set(true);
       return;
     }
-    if (!(await this.send([changeDate(CodeChampPerdiem.dateFin, date)]))) return;
-    this.onNewDates();
+    if (!(await this.send(() => [changeDate(CodeChampPerdiem.dateFin, date)], this.onNewDates))) return;
     const notices = (this.perdiem()?.messages ?? []).filter((message) => message !== null);
     this.tell(notices.map((message) => (NOTICES[message] ? this.translate.translate(NOTICES[message]) : message)));
   }
 
   async setType(type: TypeDeplacementPerdiem): Promise<void> {
-    const remark = this.remark() ? [changeField(CodeChampPerdiem.remarque, this.remark())] : [];
-    if (await this.send([...remark, changeField(CodeChampPerdiem.roundTrip, type)])) this.updateAmounts();
+    const changes = () => [
+      ...(this.remark() ? [changeField(CodeChampPerdiem.remarque, this.remark())] : []),
+      changeField(CodeChampPerdiem.roundTrip, type),
+    ];
+    await this.send(changes, withAmounts);
   }
 
   async setDestination({ nomZone }: ZonePerdiem): Promise<void> {
-    const isDone = await this.send([changeField(CodeChampPerdiem.travelZone, nomZone)]);
-    if (isDone && this.isGerman()) this.updateAmounts();
+    await this.send(
+      () => [changeField(CodeChampPerdiem.travelZone, nomZone)],
+      (answer) => (isGerman(answer) ? withAmounts(answer) : answer),
+    );
   }
 
   /** Changes what only the phone knows as yet. */
@@ -132,9 +136,23 @@ export class PerdiemStore {
     this.perdiem.update((perdiem) => perdiem && withAmounts(perdiem));
   }
 
+  /** The user is told what is missing, and the page marks it. */
+  isJourneyComplete(): boolean {
+    const fault = journeyFault(this.perdiem()!);
+    this.showsGaps.set(!!fault);
+    if (fault) this.toast.error(this.translate.translate(fault));
+    return !fault;
+  }
+
   async compute(): Promise<void> {
     if (!this.isJourneyComplete() || !this.hasRemark()) return;
-    if (await this.send(computeList(this.perdiem()!, this.remark()))) this.isComputed.set(true);
+    await this.send(
+      () => computeList(this.perdiem()!, this.remark()),
+      (answer) => {
+        this.isComputed.set(true);
+        return answer;
+      },
+    );
   }
 
   /** True once the per diem is an expense of the note. */
@@ -143,12 +161,12 @@ export class PerdiemStore {
     // Whether a German round trip has a destination is for the back-end to say.
     const isChecked = !hasStages(perdiem) && !isRoundTrip(perdiem);
     if (!this.hasRemark() || (isChecked && !this.isJourneyComplete())) return false;
-    return !!(await this.ask(saveList(perdiem, this.remark())));
+    return this.send(() => saveList(this.perdiem()!, this.remark()));
   }
 
   /** What was saved can be saved again, unless it cannot be computed any more: then the user will learn why. */
   private computedAnew(perdiem: SaisiePerdiem): Observable<SaisiePerdiem> {
-    if (perdiem.typePerDiem === TypePerDiem.Allemand) return of(withAmounts(perdiem));
+    if (isGerman(perdiem)) return of(withAmounts(perdiem));
     if (!perdiem.typePerDiem || journeyFault(perdiem)) return of(perdiem);
     return this.service.change(this.idNote, computeList(perdiem, perdiem.remarqueField.value ?? '')).pipe(
       map(accepted),
@@ -157,34 +175,32 @@ export class PerdiemStore {
     );
   }
 
-  /** Puts the answer in the place of what is on the page. */
-  private async send(changes: ActionPerdiem[]): Promise<boolean> {
-    const answer = await this.ask(changes);
-    // The page may have been left.
-    if (!answer || !this.perdiem()) return false;
-    this.perdiem.set(answer);
-    this.isComputed.set(false);
-    return true;
+  /**
+   * Sends what the page shows once it is covered, and puts the answer there before it is uncovered again: a quick thumb
+   * may change something until the one and from the other on.
+   */
+  private async send(
+    changes: () => ActionPerdiem[],
+    adapt?: (answer: SaisiePerdiem) => SaisiePerdiem,
+  ): Promise<boolean> {
+    const answer = await this.actions.run(() =>
+      this.service.change(this.idNote, changes()).pipe(
+        tap((answer) => {
+          // The page may have been left, and what is saved is about to be.
+          if (!answer.success || !adapt || !this.perdiem()) return;
+          this.isComputed.set(false);
+          this.perdiem.set(adapt(withLines(answer.data)));
+        }),
+      ),
+    );
+    if (answer && !answer.success) this.tell(answer.data.map((error) => this.textOf(error)));
+    return !!answer?.success;
   }
 
-  private async ask(changes: ActionPerdiem[]): Promise<SaisiePerdiem | undefined> {
-    const answer = await this.actions.run(() => this.service.change(this.idNote, changes));
-    if (answer?.success) return withLines(answer.data);
-    if (answer) this.tell(answer.data.map((error) => this.textOf(error)));
-    return undefined;
-  }
-
-  private onNewDates(): void {
+  private readonly onNewDates = (answer: SaisiePerdiem): SaisiePerdiem => {
     this.endsAtMidnight.set(false);
-    if (this.isGerman()) this.perdiem.update((perdiem) => perdiem && withDayAmounts(perdiem));
-  }
-
-  isJourneyComplete(): boolean {
-    const fault = journeyFault(this.perdiem()!);
-    this.showsGaps.set(!!fault);
-    if (fault) this.toast.error(this.translate.translate(fault));
-    return !fault;
-  }
+    return isGerman(answer) ? withDayAmounts(answer) : answer;
+  };
 
   private hasRemark(): boolean {
     const { isObligatoire, isVisible } = this.perdiem()!.remarqueField;
@@ -203,6 +219,8 @@ export class PerdiemStore {
     void this.toast.errors(messages, ERRORS_SHOWN);
   }
 }
+
+const isGerman = (perdiem?: SaisiePerdiem): boolean => perdiem?.typePerDiem === TypePerDiem.Allemand;
 
 const replaced = <T>(lines: readonly T[], index: number, changes: Partial<T>): T[] =>
   lines.map((line, i) => (i === index ? { ...line, ...changes } : line));

@@ -6,6 +6,7 @@ import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type LigneJourPerdiem, TypeDeplacementPerdiem } from '@app/domain/per-diem/per-diem.records';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
+import { RowWindowDirective } from '@app/ui-kit/lists/row-window.directive';
 import { PerdiemTotalsComponent } from '@app/ui-kit/notes/perdiem-totals.component';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -17,7 +18,7 @@ import { PerdiemStore } from '../perdiem.store';
 import { isRoundTrip } from '../rules/change-lists';
 import { legFault } from '../rules/legs';
 import { ZoneChoiceService } from '../zone-choice.service';
-import { DayDetailsComponent } from './day-details.component';
+import { SaisiePerdiemDetailJourComponent } from './saisie-perdiem-detail-jour.component';
 
 /** A journey that is counted by calendar days: German ones, and Austrian ones by one of their rules. */
 @Component({
@@ -33,6 +34,7 @@ import { DayDetailsComponent } from './day-details.component';
     MealTogglesComponent,
     PerdiemTotalsComponent,
     RemarkComponent,
+    RowWindowDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,6 +49,9 @@ export class DaysFormComponent {
   protected readonly perdiem = computed(() => this.store.perdiem()!);
   protected readonly type = computed(() => this.perdiem().typeDeplacementField.value);
   protected readonly isRoundTrip = computed(() => isRoundTrip(this.perdiem()));
+  protected readonly rows = computed(() =>
+    this.perdiem().lignesJourPerdiem.map((day, index) => ({ id: day.dateJour, day, index })),
+  );
   protected readonly types: { value: TypeDeplacementPerdiem; text: TextKey }[] = [
     { value: TypeDeplacementPerdiem.RoundTrip, text: 'allerRetour' },
     { value: TypeDeplacementPerdiem.MultiTrip, text: 'multidestination' },
@@ -74,6 +79,6 @@ export class DaysFormComponent {
       if (fault) this.toast.error(this.translate.translate(fault));
       return Promise.resolve(!fault);
     };
-    await this.modals.show(DayDetailsComponent, { store: this.store, index }, { canDismiss });
+    await this.modals.show(SaisiePerdiemDetailJourComponent, { store: this.store, index }, { canDismiss });
   }
 }

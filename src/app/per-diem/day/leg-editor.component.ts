@@ -2,13 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { dayOf } from '@app/domain/format/local-date';
 import type { SousLigneJourPerdiem } from '@app/domain/per-diem/per-diem.records';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { PerdiemStore } from '../perdiem.store';
-import { type LegEnd, addLeg, chooseZone, legFault, removeLeg, setTime, timeBounds } from '../rules/legs';
+import { type LegEnd, addLeg, canAddLeg, chooseZone, removeLeg, setTime, timeBounds } from '../rules/legs';
 import { ZoneChoiceService } from '../zone-choice.service';
 
 /** Where a day led, and when. */
@@ -27,9 +26,8 @@ export class LegEditorComponent {
   /** Of the day. */
   readonly index = input.required<number>();
 
-  private readonly day = computed(() => this.store().perdiem()!.lignesJourPerdiem[this.index()]!);
-  protected readonly legs = computed(() => this.day().subLinesDuJour);
-  protected readonly canAdd = computed(() => !legFault(this.legs().slice(-1)));
+  protected readonly legs = computed(() => this.store().perdiem()!.lignesJourPerdiem[this.index()]!.subLinesDuJour);
+  protected readonly canAdd = computed(() => canAddLeg(this.legs()));
 
   protected async onPickDestination(leg: number): Promise<void> {
     const store = this.store();
@@ -45,7 +43,8 @@ export class LegEditorComponent {
   protected async onChangeTime(leg: number, end: LegEnd): Promise<void> {
     const { heureDebutField, heureFinField } = this.legs()[leg]!;
     const { min, max } = timeBounds(this.legs(), leg, end);
-    const on = (time: string) => `${dayOf(this.day().dateJour)}T${time}`;
+    // Any day on which no hour is left out.
+    const on = (time: string) => `2000-01-01T${time}`;
     const { data, role } = await chooseDate(this.modals, {
       presentation: 'time',
       value: on((end === 'from' ? heureDebutField : heureFinField).value || min),

@@ -17,7 +17,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
   styles: `
     :host {
       display: block;
-      margin-block: var(--space-3);
       padding: var(--space-1) var(--space-4) var(--space-3);
       border-radius: var(--radius-l);
       background: var(--color-surface);

@@ -10,7 +10,6 @@ import { PerdiemStore } from '../perdiem.store';
     @if (config.isVisible) {
       <qel-textarea-row
         [field]="config"
-        [isLocked]="!config.isModifiable"
         [maxLength]="config.maxLength"
         [text]="store.remark()"
         [error]="store.lacksRemark() ? ('fieldMandatory' | translate: config.libelleField) : null"

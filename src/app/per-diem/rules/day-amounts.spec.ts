@@ -1,5 +1,5 @@
 import { TypeIndemniteLogement } from '@app/domain/per-diem/per-diem.records';
-import { isNightWithoutBed, withAmounts, withDayAmounts } from './day-amounts';
+import { isCaseRegleDeMinuit, withAmounts, withDayAmounts } from './day-amounts';
 import { leg, sampleTrip, zone, type SampleDay } from './sample-perdiem';
 
 const { NoLodging, WithReceipt, WithoutReceipt } = TypeIndemniteLogement;
@@ -118,11 +118,11 @@ describe('a night without a bed', () => {
     ['2026-03-02T16:01', '2026-03-04T07:59', NoLodging, false],
   ])('from %s to %s with lodging %i: %s', (start, end, lodging, expected) => {
     const days = end.includes('03-04') ? [{ lodging }, {}, {}] : [{ lodging }, {}];
-    expect(isNightWithoutBed(sampleTrip([start, end], days))).toBe(expected);
+    expect(isCaseRegleDeMinuit(sampleTrip([start, end], days))).toBe(expected);
   });
 
   it('needs a second day', () => {
     const trip = sampleTrip(['2026-03-02T16:01', '2026-03-03T07:59'], [{ lodging: NoLodging }]);
-    expect(isNightWithoutBed(trip)).toBe(false);
+    expect(isCaseRegleDeMinuit(trip)).toBe(false);
   });
 });

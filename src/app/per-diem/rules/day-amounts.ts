@@ -29,7 +29,7 @@ export function withDayAmounts(perdiem: SaisiePerdiem): SaisiePerdiem {
   const { destinationField, lignesJourPerdiem: days, typeDeplacementField } = perdiem;
   if (!typeDeplacementField.value) return perdiem;
   const isRoundTrip = typeDeplacementField.value === TypeDeplacementPerdiem.RoundTrip;
-  const isOneNight = isNightWithoutBed(perdiem);
+  const isOneNight = isCaseRegleDeMinuit(perdiem);
 
   return {
     ...perdiem,
@@ -67,7 +67,7 @@ function mealDeduction({ deducMatin, deducMidi, deducSoir }: SaisiePerdiem, day:
 }
 
 /** Away after 16:00, back before 8:00 and no bed in between: that counts as one day. */
-export function isNightWithoutBed({ dateDebutField, dateFinField, lignesJourPerdiem: days }: SaisiePerdiem): boolean {
+export function isCaseRegleDeMinuit({ dateDebutField, dateFinField, lignesJourPerdiem: days }: SaisiePerdiem): boolean {
   const start = dayjs(dateDebutField.value);
   return (
     days.length > 1 &&

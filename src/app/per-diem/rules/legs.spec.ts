@@ -1,5 +1,5 @@
 import type { SousLigneJourPerdiem } from '@app/domain/per-diem/per-diem.records';
-import { addLeg, chooseZone, later, legFault, removeLeg, setTime, timeBounds } from './legs';
+import { addLeg, canAddLeg, chooseZone, later, legFault, removeLeg, setTime, timeBounds } from './legs';
 import { leg, sampleTrip, zone } from './sample-perdiem';
 
 const [A, B, C] = [zone('A', 1, 1), zone('B', 1, 1), zone('C', 1, 1)];
@@ -35,6 +35,14 @@ describe('the legs of a day', () => {
     expect(told(setTime(grown, 3, 'from', '20:00'))).toBe('08:30-11:59 12:00-16:59 17:00-19:59 20:00-23:59');
     expect(told(removeLeg(grown))).toBe(told(day));
   });
+
+  it.each([
+    ['08:30 to 08:33', A, true],
+    ['08:30 to 08:32', A, false],
+    ['23:57 to 23:59', A, false],
+    ['08:30 to 12:00', null, false],
+    ['to 12:00', A, false],
+  ])('can grow beyond one from %s', (times, where, expected) => expect(canAddLeg([leg(times, where)])).toBe(expected));
 
   it('say what the first incomplete one lacks', () => {
     expect(legFault(day)).toBeNull();

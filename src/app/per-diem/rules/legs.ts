@@ -45,6 +45,12 @@ export function addLeg(legs: Legs): SousLigneJourPerdiem[] {
   return [...change(legs, legs.length - 1, { to: '' }), withLeg(legs.at(-1)!, { from: '' })];
 }
 
+/** Whether the last leg is complete, and long enough to become two. */
+export function canAddLeg(legs: Legs): boolean {
+  const { min, max } = timeBounds(addLeg(legs), legs.length, 'from');
+  return !legFault(legs.slice(-1)) && min <= max;
+}
+
 export function removeLeg(legs: Legs): SousLigneJourPerdiem[] {
   return change(legs.slice(0, -1), legs.length - 2, { to: legs.at(-1)!.heureFinField.value });
 }

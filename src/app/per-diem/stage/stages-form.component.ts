@@ -16,7 +16,7 @@ import { MealCountsComponent } from '../parts/meal-counts.component';
 import { RemarkComponent } from '../parts/remark.component';
 import { PerdiemStore } from '../perdiem.store';
 import { newStage } from '../rules/stages';
-import { StageDetailsComponent } from './stage-details.component';
+import { SaisiePerdiemDetailEtapeComponent } from './saisie-perdiem-detail-etape.component';
 
 /** A journey that is counted by the hour, from stage to stage: Polish ones, and Austrian ones by one of their rules. */
 @Component({
@@ -63,7 +63,7 @@ export class StagesFormComponent {
 
   protected async onOpenStage(index: number): Promise<void> {
     this.store.showsGaps.set(false);
-    await this.modals.show(StageDetailsComponent, { store: this.store, index });
+    await this.modals.show(SaisiePerdiemDetailEtapeComponent, { store: this.store, index });
   }
 
   protected onDelete(): void {

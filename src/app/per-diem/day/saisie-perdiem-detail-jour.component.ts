@@ -22,9 +22,9 @@ import { LegEditorComponent } from './leg-editor.component';
 
 /** One day of a per diem: what it brings, the night, the meals and, with several destinations, its legs. */
 @Component({
-  selector: 'app-perdiem-day-details',
-  templateUrl: './day-details.component.html',
-  styleUrl: './day-details.component.scss',
+  selector: 'app-saisie-perdiem-detail-jour',
+  templateUrl: './saisie-perdiem-detail-jour.component.html',
+  styleUrl: './saisie-perdiem-detail-jour.component.scss',
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
@@ -41,7 +41,7 @@ import { LegEditorComponent } from './leg-editor.component';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DayDetailsComponent implements OnInit {
+export class SaisiePerdiemDetailJourComponent implements OnInit {
   private readonly format = inject(FormatService);
   private readonly modals = inject(ModalService);
   private readonly translate = inject(TranslateService);

@@ -25,8 +25,8 @@ import { ZoneChoiceService } from '../zone-choice.service';
 
 /** One stage of a journey: from when the traveller was where, and what he did not pay there. */
 @Component({
-  selector: 'app-perdiem-stage-details',
-  templateUrl: './stage-details.component.html',
+  selector: 'app-saisie-perdiem-detail-etape',
+  templateUrl: './saisie-perdiem-detail-etape.component.html',
   imports: [
     AmountListComponent,
     BackToolbarComponent,
@@ -44,7 +44,7 @@ import { ZoneChoiceService } from '../zone-choice.service';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class StageDetailsComponent {
+export class SaisiePerdiemDetailEtapeComponent {
   private readonly format = inject(FormatService);
   private readonly modals = inject(ModalService);
   private readonly service = inject(PerdiemService);
