@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  inject,
-  input,
-  numberAttribute,
-} from '@angular/core';
+import { Component, ElementRef, computed, inject, input, numberAttribute } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -31,6 +22,9 @@ import { PerdiemStore } from '../perdiem.store';
 import { hasStages } from '../rules/change-lists';
 import { earliestEnd, hasDates, latestStart } from '../rules/journey-dates';
 import { StagesFormComponent } from '../stage/stages-form.component';
+
+/** The page shows by then what is missing. */
+const DRAWN_ANEW = 100;
 
 const DATE_ERRORS: Record<ErreurDatePerdiem, TextKey | null> = {
   [ErreurDatePerdiem.undefined]: null,
@@ -69,7 +63,6 @@ const DATE_ERRORS: Record<ErreurDatePerdiem, TextKey | null> = {
 export class SaisiePerdiemPage {
   private readonly backs = inject(BackService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly toast = inject(ToastService);
@@ -145,9 +138,7 @@ export class SaisiePerdiemPage {
       await this.nav.navigateRoot(this.notePath());
       return;
     }
-    afterNextRender(() => this.element.querySelector('.has-error')?.scrollIntoView({ block: 'center' }), {
-      injector: this.injector,
-    });
+    setTimeout(() => this.element.querySelector('.has-error')?.scrollIntoView({ block: 'center' }), DRAWN_ANEW);
   }
 
   private async chooseDate(choice: { value?: string; min?: string; max?: string }): Promise<string | null | undefined> {
