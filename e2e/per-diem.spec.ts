@@ -314,6 +314,9 @@ test('what fails or is refused leaves the journey as it was', async ({ backEnd, 
   await button(page, 'Save').dblclick();
   await expect(page).toHaveURL(`/expense-saisie/note/${NOTE}`);
   expect([saves, saved(backEnd).length]).toEqual([1, 1]);
+  // It is not entered once more.
+  await page.goBack();
+  await expect(page).not.toHaveURL(/saisie-perdiem/);
 });
 
 test('a journey that would end at midnight has no form until it ends at another time', async ({

@@ -135,7 +135,7 @@ export class SaisiePerdiemPage {
     else if (await this.store.save()) {
       this.isSaved = true;
       this.toast.success(this.translate.translate('confirmFraisEnregistre'));
-      await this.nav.navigateRoot(this.notePath());
+      await this.nav.navigateRoot(this.notePath(), { replaceUrl: true });
       return;
     }
     setTimeout(() => this.element.querySelector('.has-error')?.scrollIntoView({ block: 'center' }), DRAWN_ANEW);
