@@ -184,3 +184,13 @@ test('two windows that come at the same moment leave each other the focus', asyn
   await expect(page.locator('ion-modal.show-modal')).toHaveCount(2);
   await page.waitForTimeout(500);
 });
+
+test('a menu of the page that comes with a window leaves it the focus', async ({ page, signIn }) => {
+  await page.addInitScript(() => sessionStorage.removeItem('ionic-persist-config'));
+  await signIn('alice', '/justifs');
+  const sort = await button(page, 'Sort').boundingBox();
+  await button(page, 'More').click();
+  await page.mouse.click(sort!.x + sort!.width / 2, sort!.y + sort!.height / 2);
+  await expect(button(page, 'Reorder')).toBeVisible();
+  await page.waitForTimeout(700);
+});

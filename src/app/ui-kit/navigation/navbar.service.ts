@@ -21,7 +21,8 @@ export class NavbarService {
     await this.modals.show(
       PlusComponent,
       {},
-      { cssClass: 'borderModalCss', initialBreakpoint: 1, breakpoints: [0, 1], handleBehavior: 'cycle' },
+      // The handle only closes. As a button it would draw the focus from whatever opens at the same moment, without end.
+      { cssClass: 'borderModalCss', initialBreakpoint: 1, breakpoints: [0, 1], handleBehavior: 'none' },
     );
     await this.updateNavbar();
   }
