@@ -18,7 +18,7 @@ import { guests } from './expense-entry/guests.ts';
 import { home } from './home/home.ts';
 import type { Area } from './http.ts';
 import { journeys } from './expense-entry/journeys.ts';
-import { inFrench } from './labels.ts';
+import { inLanguage } from './labels.ts';
 import { limits } from './submission/limits.ts';
 import { noteForm } from './expense-entry/note-form.ts';
 import { notes } from './expense-reports/notes.ts';
@@ -122,7 +122,7 @@ export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOption
 
   app.addHook('preSerialization', (request, _reply, answer, done) => {
     const session = request.session as Session | undefined;
-    done(null, session?.account.language.startsWith('fr') ? inFrench(answer) : answer);
+    done(null, inLanguage(answer, session?.account.language ?? ''));
   });
 
   app.setNotFoundHandler((request, reply) => {

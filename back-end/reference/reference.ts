@@ -1,5 +1,7 @@
+import type { FastifyRequest } from 'fastify';
 import { found, matching, paged, type Area, type Search } from '../http.ts';
-import { GROUPS, NATURES } from '../world/natures.ts';
+import { inLanguage } from '../labels.ts';
+import { GROUPS, NATURES, type Nature } from '../world/natures.ts';
 import { NOTE_TYPES } from '../world/note-types.ts';
 import { COMPANIES, companyOf } from '../world/people.ts';
 import * as reference from '../world/reference.ts';
@@ -93,40 +95,44 @@ export const referenceData: Area = (app, world) => {
     () => reference.COST_CENTRES,
   );
 
-  const byLabel = [...NATURES].sort((a, b) => a.libelle.localeCompare(b.libelle));
-  const mileage = byLabel.filter((nature) => nature.kind === 'mileage');
-  const group = (code: string) => {
-    const natures = byLabel.filter((nature) => nature.group === code);
+  /** Named, and so searched and sorted, in the user's language. */
+  const natures = ({ session }: FastifyRequest) =>
+    [...inLanguage(NATURES, session.account.language)].sort((a, b) => a.libelle.localeCompare(b.libelle));
+  const group = (all: Nature[], code?: string) => {
+    const members = all.filter((nature) => nature.group === code);
     const named = GROUPS.find((each) => each.code === code);
-    return named && natures.length ? { ...named, natures } : null;
+    return named && members.length ? { ...named, natures: members } : null;
   };
 
-  app.post<{ Body?: Search }>('/api/expense/frais/natures/:idNote', ({ body }) =>
-    paged(matching(byLabel, body?.term, 'code', 'libelle'), body),
+  app.post<{ Body?: Search }>('/api/expense/frais/natures/:idNote', (request) =>
+    paged(matching(natures(request), request.body?.term, 'code', 'libelle'), request.body),
   );
 
-  app.post<{ Body?: GroupSearch }>('/api/expense/nature/filter/:idNote', ({ body }) => {
-    const code = body?.filterByOCRCode;
-    return { natures: matching(code ? (group(code)?.natures ?? []) : byLabel, body?.term, 'code', 'libelle') };
+  app.post<{ Body?: GroupSearch }>('/api/expense/nature/filter/:idNote', (request) => {
+    const code = request.body?.filterByOCRCode;
+    const all = natures(request);
+    return { natures: matching(code ? (group(all, code)?.natures ?? []) : all, request.body?.term, 'code', 'libelle') };
   });
 
-  app.post('/api/expense/nature/list-ocr-group/:idNote', () => ({
-    data: GROUPS.map(({ code }) => group(code)).filter((each) => each !== null),
-  }));
+  app.post('/api/expense/nature/list-ocr-group/:idNote', (request) => {
+    const all = natures(request);
+    return { data: GROUPS.map(({ code }) => group(all, code)).filter((each) => each !== null) };
+  });
 
   app.get('/api/expense/frais/natures/isIndemKM/:idNote', () => true);
 
-  app.post<{ Body?: GroupSearch }>('/api/expense/frais/natures/indem-km/:idNote', ({ body }) => ({
-    natures: matching(mileage, body?.term, 'code', 'libelle'),
-  }));
+  app.post<{ Body?: GroupSearch }>('/api/expense/frais/natures/indem-km/:idNote', (request) => {
+    const mileage = natures(request).filter((nature) => nature.kind === 'mileage');
+    return { natures: matching(mileage, request.body?.term, 'code', 'libelle') };
+  });
 
-  app.get<{ Params: { group: string } }>('/api/expense-common/natures-ocr/:idNote/:group', ({ params }) => ({
-    naturesOcr: group(params.group),
-    natures: byLabel,
-  }));
+  app.get<{ Params: { group: string } }>('/api/expense-common/natures-ocr/:idNote/:group', (request) => {
+    const all = natures(request);
+    return { naturesOcr: group(all, request.params.group), natures: all };
+  });
 
-  app.get<{ Params: { group: string } }>('/api/expense/frais/natures/:idNote/ocr/:group', ({ params }) => {
-    return group(params.group)?.natures ?? [];
+  app.get<{ Params: { group: string } }>('/api/expense/frais/natures/:idNote/ocr/:group', (request) => {
+    return group(natures(request), request.params.group)?.natures ?? [];
   });
   app.get('/api/expense/frais/natures-ocr', () => GROUPS);
 

@@ -35,13 +35,6 @@ import { FiltresAvancesComponent, type FiltresAvances } from './filtres-avances.
   selector: 'app-liste-avances',
   templateUrl: './liste-avances.page.html',
   styles: `
-    span {
-      display: block;
-
-      &::first-letter {
-        text-transform: uppercase;
-      }
-    }
     ion-skeleton-text {
       width: auto;
       height: 96px;

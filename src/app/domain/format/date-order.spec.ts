@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
 import 'dayjs/locale/de';
 import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
@@ -9,6 +10,7 @@ import 'dayjs/locale/tr';
 import { inOrder } from './date-order';
 
 dayjs.extend(advancedFormat);
+dayjs.extend(localizedFormat);
 
 describe('inOrder', () => {
   afterEach(() => dayjs.locale('en'));
@@ -21,6 +23,8 @@ describe('inOrder', () => {
     ['es', 'dddd Do MMMM YYYY', 'jueves, 5 de marzo de 2026'],
     ['es', 'MMMM YYYY', 'marzo de 2026'],
     ['ru', 'dddd D MMMM HH:mm', 'четверг, 5 марта 14:05'],
+    ['ru', 'ddd ll', 'чт, 5 мар. 2026'],
+    ['ja', 'dddd LL', '2026年3月5日(木曜日)'],
     ['tr', 'LT dddd Do MMMM', '14:05 5 Mart Perşembe'],
     ['ja', 'ddd D MMM - HH:mm', '3月5日(木) - 14:05'],
     ['ja', 'MMMM YYYY', '2026年3月'],

@@ -18,14 +18,16 @@ const IN_WORDS = /(?:(dddd?) )?(?:(Do|DD?) )?(MMMM?)(?: (YYYY))?/;
 
 /**
  * Screens ask for dates in words as English and French write them, "dddd Do MMMM YYYY"; this is the same date in the
- * words and the order of the user's language. Formats that the date library orders itself ("L", "LL") stay.
+ * words and the order of the user's language. What the date library orders itself ("L", "LL") stays, but beside a weekday.
  */
 export function inOrder(format: string): string {
   const order = ORDERS[dayjs.locale().slice(0, 2)];
   if (!order) return format;
-  return format.replace(IN_WORDS, (_, weekday?: string, day?: string, month?: string, year?: string) => {
+  const spelled = format.replace(/(dddd?) LL/, '$1 D MMMM YYYY').replace(/(dddd?) ll/, '$1 D MMM YYYY');
+  return spelled.replace(IN_WORDS, (_, weekday?: string, day?: string, month?: string, year?: string) => {
     const parts: Readonly<Record<string, string | undefined>> = {
-      W: weekday,
+      // Of the two short forms that the library has in Russian, people write the shorter one.
+      W: weekday === 'ddd' && dayjs.locale() === 'ru' ? 'dd' : weekday,
       D: day && 'D',
       M: order.includes('M月') ? 'M' : month,
       Y: year,

@@ -92,7 +92,7 @@ export class DetailsVoyageControlePage {
   protected readonly voyage = this.store.voyage;
   protected readonly title = computed(() => {
     const voyage = this.voyage();
-    return voyage ? voyage.destination || `Voyage n°${voyage.numero}` : '';
+    return voyage ? voyage.destination || this.translate.translate('voyageSansDestination', voyage.numero) : '';
   });
 
   protected readonly counts = computed(() => countDocsEtServices(this.store.prestations() ?? []));

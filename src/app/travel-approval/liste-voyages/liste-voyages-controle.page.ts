@@ -41,16 +41,6 @@ const BY_DEADLINE: SortState = { active: 'dateLimiteApprobation', direction: 'de
 @Component({
   selector: 'app-liste-voyages',
   templateUrl: './liste-voyages-controle.page.html',
-  styles: `
-    // The same text follows a number elsewhere.
-    ion-title span {
-      display: block;
-
-      &::first-letter {
-        text-transform: uppercase;
-      }
-    }
-  `,
   imports: [
     BandeauTravaillerPourComponent,
     FilterButtonComponent,

@@ -53,6 +53,12 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       margin: 0;
     }
 
+    // Two long words fit side by side.
+    ion-button {
+      --padding-start: var(--space-1);
+      --padding-end: var(--space-1);
+    }
+
     ion-spinner {
       height: 28px;
       align-self: center;

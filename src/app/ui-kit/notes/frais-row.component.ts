@@ -6,7 +6,7 @@ import type { Frais } from '@app/domain/notes/frais.records';
 import { BadgeAbsenceComponent } from '@app/ui-kit/badges/badge-absence.component';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { type SwipeOption, SwipeRowComponent } from '@app/ui-kit/lists/swipe-row.component';
-import { CurrencyFormatPipe, DatePipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { CurrencyFormatPipe, DatePipe, NatureFormatPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BadgeColor } from '@app/domain/format/state-texts';
 
@@ -25,6 +25,7 @@ const NO_RECEIPT = 2;
     IonIcon,
     NatureFormatPipe,
     SwipeRowComponent,
+    TranslateOneOrManyPipe,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -28,21 +28,6 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     ion-buttons + ion-title {
       padding-inline: var(--space-2);
     }
-    // Long titles take a second line, and end in dots beyond it.
-    span {
-      display: -webkit-box;
-      overflow: hidden;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
-      line-height: 1.25;
-      white-space: normal;
-      overflow-wrap: anywhere;
-
-      &::first-letter {
-        text-transform: uppercase;
-      }
-    }
-
     // Where the title stands nowhere else.
     :host(.whole) span {
       -webkit-line-clamp: none;
