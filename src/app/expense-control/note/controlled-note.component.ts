@@ -18,7 +18,7 @@ import { SectionFraisComponent } from './section-frais.component';
     <qel-bandeau-travailler-pour />
     <qel-details-note-header [controle]="true" [note]="open.note()" />
     @if (open.hasFailed()) {
-      <qel-load-failed (retry)="retry.emit()" />
+      <qel-load-failed text="errHappen" (retry)="retry.emit()" />
     } @else if (open.frais(); as frais) {
       <ng-content />
       @if (open.hasRelevesCompteurs()) {
