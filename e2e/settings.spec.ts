@@ -105,3 +105,20 @@ test('without a network the settings ask the back-end for nothing', async ({ pag
   await page.getByRole('tab', { name: 'My receipts' }).click();
   await expect(page).toHaveURL('/justifs');
 });
+
+for (const [language, title, date, amount] of [
+  ['de-DE', 'Ausgabe', 'Sonntag, 4. Oktober', '168,40 €'],
+  ['ja-JP', '経費の詳細', '10月4日(日曜日)', '€168.40'],
+  ['pt-PT', 'Detalhes da despesa', 'domingo, 4 de outubro', '168,40 €'],
+]) {
+  test(`texts, dates and amounts as people write them in ${language}`, async ({ backEnd, page, signIn }) => {
+    const { world } = backEnd;
+    world.accounts.alice.language = language!;
+    const note = world.note('Sales conference');
+    const expense = Object.assign(world.expensesOf(note)[0]!, { date: '2026-10-04' });
+    await signIn('alice', `/expense-saisie/note/${note.id}/frais/${expense.id}/0`);
+    await expect(page.locator('ion-title')).toHaveText(title!);
+    await expect(page.locator('qel-frais-resume')).toContainText(date!);
+    await expect(page.locator('qel-frais-resume')).toContainText(amount!);
+  });
+}
