@@ -20,8 +20,8 @@ import { BadgeColor } from '@app/domain/format/state-texts';
 export class BadgeComponent {
   readonly text = input<string | null>();
   readonly type = input<BadgeColor | null>(BadgeColor.Green);
-  /** As a bare attribute any text counts, "false" included. */
-  readonly small = input<boolean | string>(false);
+  /** As an attribute any text counts, none and "false" included. */
+  readonly small = input(false, { transform: (value: boolean | string) => value === '' || !!value });
 
   protected readonly BadgeColor = BadgeColor;
 }
