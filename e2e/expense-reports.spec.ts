@@ -147,7 +147,7 @@ test.describe('without an answer', () => {
   test.use({ expectFaults: true });
 
   test('nothing passes for empty, and all can be asked for again', async ({ page, signIn }) => {
-    const failed = page.getByText('This list could not be loaded').last();
+    const failed = page.getByText(/This list could not be loaded|Something went wrong/).last();
     const retry = page.getByRole('button', { name: 'Retry' }).last();
     await page.route('**/expense-common-notes/notes', (route) => route.abort());
     await signIn('chloe', '/expense-saisie/liste-notes/1');

@@ -66,7 +66,12 @@ test('a day is chosen together with its time', async ({ page, signIn }) => {
   await page.getByRole('button', { name: '03/14/2025 6:00 PM' }).click();
   await page.getByRole('button', { name: 'Thursday, March 13' }).click();
   await page.getByRole('button', { name: /18:00/ }).click();
-  await page.locator('ion-picker-column').first().getByText('20', { exact: true }).click();
+  const hours = page.getByRole('slider', { name: 'Select an hour' });
+  await expect(hours).toHaveAttribute('aria-valuetext', /18/);
+  // A wheel that still turns has another hour under the finger.
+  await hours.press('ArrowUp');
+  await hours.press('ArrowUp');
+  await expect(page.getByRole('button', { name: /20:00/ })).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('button', { name: '03/13/2025 8:00 PM' })).toBeVisible();
