@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { type WritableSignal, signal } from '@angular/core';
 import { type Observable, type OperatorFunction, catchError, map, of } from 'rxjs';
 import { type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { PagedList } from '@app/core/http/paged-list';
@@ -49,8 +49,8 @@ interface Setup<T, F> {
  */
 export class ReturningList<T extends Placed, F = null> {
   readonly rows: PagedList<T>;
-  readonly sort = signal<SortState>({ active: '', direction: 'asc' });
-  readonly filtres = signal<F>(null as F);
+  readonly sort: WritableSignal<SortState>;
+  readonly filtres: WritableSignal<F>;
   /** The rows of a new order are on their way. */
   readonly isSort = signal(false);
   /** The place of the row that the user has come back from. */
@@ -58,8 +58,8 @@ export class ReturningList<T extends Placed, F = null> {
 
   constructor(private readonly setup: Setup<T, F>) {
     this.rows = new PagedList(setup.idOf);
-    this.sort.set(setup.sort);
-    this.filtres.set(setup.filtres);
+    this.sort = signal(setup.sort);
+    this.filtres = signal(setup.filtres);
   }
 
   /** Each time the page comes into view. */
