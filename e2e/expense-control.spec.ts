@@ -92,12 +92,16 @@ test('what the review shows is what gets rejected, also after others have gone',
       .locator('qel-carousel > .track')
       .first()
       .evaluate((track) => track.scrollBy({ left: track.clientWidth, behavior: 'instant' }));
+    // The swipe has arrived.
+    await expect(review(page).getByRole('status')).toHaveText(`${count + 1}/${12 - count}`);
+    const before = refused();
     const amount = await slide(page).locator('qel-frais-resume .amount').first().innerText();
     await slide(page).getByRole('button', { name: 'Reject' }).click();
     await refuseWith(page, 'No');
     await expect(review(page).getByRole('status')).toContainText(`/${11 - count}`);
     expect(refused()).toHaveLength(count);
-    expect(amount).toContain(refused().at(-1)!.amount.toFixed(2));
+    const rejected = refused().find((expense) => !before.includes(expense));
+    expect(amount).toContain(rejected!.amount.toFixed(2));
   }
 });
 
