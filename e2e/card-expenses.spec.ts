@@ -193,3 +193,13 @@ test.describe('when calls fail', () => {
     await expect(page.locator('ion-modal')).toHaveCount(1);
   });
 });
+
+test('a card named in markup is shown as it was typed, and nothing of it runs', async ({ backEnd, page, signIn }) => {
+  const name = '<img src="x" onerror="window.hasRun = true">';
+  backEnd.world.cards[0]!.libelle = name;
+  await signIn('alice', '/expense-saisie/frais-carte/0');
+  await expect(page.locator('ion-select .select-text').getByText(name)).toBeVisible();
+  await page.locator('ion-select').click();
+  await expect(alert(page).getByText(name)).toBeVisible();
+  expect(await page.evaluate(() => 'hasRun' in window)).toBe(false);
+});

@@ -3,8 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { firstValueFrom } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
@@ -21,6 +19,7 @@ import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-sais
 import { growingList } from '@app/ui-kit/lists/growing-list';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
+import { SelectComponent } from '@app/ui-kit/forms/select.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
@@ -45,11 +44,10 @@ const { Perso, Pro } = TypeFraisCarte;
     IonFooter,
     IonHeader,
     IonIcon,
-    IonSelect,
-    IonSelectOption,
     IonSkeletonText,
     LoadFailedComponent,
     NavBarComponent,
+    SelectComponent,
     TranslatePipe,
   ],
 })
@@ -70,6 +68,9 @@ export class FraisCartePage {
   /** Once the user has picked one, further lines go there too. */
   protected readonly note = linkedSignal(this.idNote);
   protected readonly cartes = new Loaded<CartePaiement[]>();
+  protected readonly choices = computed(() =>
+    this.cartes.value()?.map(({ id, libelle }) => ({ value: id, text: libelle })),
+  );
   protected readonly carte = signal<CartePaiement | null>(null);
   protected readonly frais = new Loaded<FraisCarte[]>();
   protected readonly shown = growingList(this.frais.value);

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import type { ConfigPS, ProfessionPS, RecherchePS } from '@app/domain/expense-form/invites.records';
+import type { ConfigPS, ProfessionPS, RecherchePS, SpecialitePS } from '@app/domain/expense-form/invites.records';
 import type { TextKey } from '@app/core/texts/text-key';
+import { type Choice, SelectComponent } from '@app/ui-kit/forms/select.component';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { specialitiesOf, withErrors } from './criteria';
 
@@ -26,6 +26,9 @@ const FIELDS: readonly Field[] = [
   { label: 'rpps', text: 'psNumRpps' },
 ];
 
+/** Takes a choice back; a value of null would be shown as chosen. */
+const NONE = '';
+
 /** What is known of a health professional: criteria of a search, or the data of one whom the directory lacks. */
 @Component({
   selector: 'app-criteria-form',
@@ -38,17 +41,29 @@ const FIELDS: readonly Field[] = [
       padding: var(--space-4);
     }
   `,
-  imports: [IonInput, IonSelect, IonSelectOption, TranslatePipe],
+  imports: [IonInput, SelectComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CriteriaFormComponent {
+  private readonly translate = inject(TranslateService);
+
   readonly criteria = model.required<RecherchePS>();
   readonly config = input.required<ConfigPS>();
   /** The data are entered: some are mandatory, and the number of the directory is not among them. */
   readonly isEntry = input(false);
 
   protected readonly fields = computed(() => (this.isEntry() ? FIELDS.slice(0, -1) : FIELDS));
-  protected readonly specialitiesFilter = computed(() => specialitiesOf(this.config(), this.criteria().psJob));
+  protected readonly jobs = computed<Choice<ProfessionPS | typeof NONE>[]>(() => [
+    ...this.config().jobs.map((job) => ({ value: job, text: job.libelle })),
+    this.none(),
+  ]);
+  protected readonly specialities = computed<Choice<SpecialitePS | typeof NONE>[]>(() => [
+    ...specialitiesOf(this.config(), this.criteria().psJob).map((speciality) => ({
+      value: speciality,
+      text: `${speciality.code} - ${speciality.libelle}`,
+    })),
+    this.none(),
+  ]);
 
   protected change(change: Partial<RecherchePS>): void {
     this.criteria.update((criteria) => ({ ...criteria, ...change }));
@@ -58,7 +73,8 @@ export class CriteriaFormComponent {
     this.change({ [name]: text ?? '' });
   }
 
-  protected onChangePSJob(psJob: ProfessionPS | null): void {
+  protected onChangePSJob(chosen: ProfessionPS | typeof NONE): void {
+    const psJob = chosen || null;
     const { error } = this.criteria();
     this.change({ psJob, psSpeciality: null, error: { ...error, profession: false } });
   }
@@ -67,5 +83,9 @@ export class CriteriaFormComponent {
     if (!field || !this.isEntry()) return;
     const { error } = this.criteria();
     this.change({ error: { ...error, [field]: withErrors(this.criteria()).error[field] } });
+  }
+
+  private none(): Choice<typeof NONE> {
+    return { value: NONE, text: this.translate.translate('aucunune') };
   }
 }

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import dayjs from 'dayjs';
 import type { Devise } from '@app/core/records';
 import type { ImputationAvance } from '@app/domain/approval/imputation.records';
@@ -8,6 +6,7 @@ import { FormatService } from '@app/domain/format/format.service';
 import { readDecimal, writeDecimal } from '@app/ui-kit/forms/decimal';
 import { FigureDirective } from '@app/ui-kit/forms/figure.directive';
 import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
+import { SelectComponent } from '@app/ui-kit/forms/select.component';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { shownAmount } from './deduction-rules';
@@ -22,7 +21,7 @@ export interface TypedAmount {
   selector: 'app-avance-entry',
   templateUrl: './avance-entry.component.html',
   styleUrl: './avance-entry.component.scss',
-  imports: [ControlErrorComponent, CurrencyFormatPipe, FigureDirective, IonSelect, IonSelectOption, TranslatePipe],
+  imports: [ControlErrorComponent, CurrencyFormatPipe, FigureDirective, SelectComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvanceEntryComponent {
@@ -36,6 +35,12 @@ export class AvanceEntryComponent {
   protected readonly isRefused = signal(false);
   protected readonly inNoteCurrency = signal(true);
   protected readonly isForeign = computed(() => this.avance().devise.code !== this.avance().codeDeviseNote);
+  protected readonly devises = computed(() =>
+    [this.avance().devise, { code: this.avance().codeDeviseNote }].map((devise) => ({
+      value: devise.code,
+      text: this.formatDevise(devise),
+    })),
+  );
   /** What the field shows when nobody is typing. */
   protected readonly text = computed(() => {
     const amount = shownAmount(this.avance(), this.inNoteCurrency());

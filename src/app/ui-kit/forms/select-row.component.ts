@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, ViewEncapsulation, booleanAttribute, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ControlErrorComponent } from './control-error.component';
 import { FieldRowBase } from './field-row-base';
+import { type Choice, SelectComponent } from './select.component';
 
 /** One of a few values, chosen in a window over the page. */
 @Component({
@@ -18,22 +16,14 @@ import { FieldRowBase } from './field-row-base';
     >
       <div class="body">
         <span class="label" [id]="labelId">{{ field().libelleField }}</span>
-        <ion-select
-          interface="alert"
-          class="whole-row"
-          [attr.aria-label]="field().libelleField"
-          [disabled]="isLocked()"
-          [placeholder]="hint() ?? ''"
-          [cancelText]="'annuler' | translate"
-          [okText]="'ok' | translate"
-          [interfaceOptions]="{ header: field().libelleField }"
+        <qel-select
+          [label]="field().libelleField"
+          [isLocked]="isLocked()"
+          [hint]="hint()"
+          [choices]="choices()"
           [value]="value()"
-          (ionChange)="picked.emit($event.detail.value)"
-        >
-          @for (choice of choices(); track choice.value) {
-            <ion-select-option [value]="choice.value">{{ choice.text }}</ion-select-option>
-          }
-        </ion-select>
+          (picked)="picked.emit($event)"
+        />
       </div>
       @if (!isLocked()) {
         <ion-icon name="chevron-forward" color="primary" aria-hidden="true" />
@@ -43,15 +33,14 @@ import { FieldRowBase } from './field-row-base';
   `,
   styleUrls: ['./field-box.scss', './select-row.component.scss'],
   encapsulation: ViewEncapsulation.None,
-  imports: [ControlErrorComponent, IonIcon, IonSelect, IonSelectOption, TranslatePipe],
+  imports: [ControlErrorComponent, IonIcon, SelectComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SelectRowComponent<T> extends FieldRowBase {
-  readonly choices = input.required<readonly { value: T; text: string }[]>();
+  readonly choices = input.required<readonly Choice<T>[]>();
   readonly value = input<T | null>();
   /** Stands in the row while nothing is chosen. */
   readonly hint = input<string | null>();
   readonly isLocked = input(false, { transform: booleanAttribute });
-  /** The user has chosen, be it the value of before. */
   readonly picked = output<T>();
 }
