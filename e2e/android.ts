@@ -38,6 +38,7 @@ export const becomeAndroid = (page: Page, link?: string) =>
     const plugins: Record<string, Record<string, (options: Options) => unknown>> = {
       Filesystem: { readFile: ({ path = '' }) => ({ data: files[path] }) },
       Keyboard: { hide: nothing, addListener: nothing },
+      PushNotifications: { checkPermissions: () => ({ receive: 'denied' }) },
       SecureStorage: {
         internalGetItem: ({ prefixedKey = '' }) => ({ data: localStorage.getItem(prefixedKey) }),
         internalSetItem: ({ prefixedKey = '', data = '' }) => localStorage.setItem(prefixedKey, data),
@@ -54,7 +55,10 @@ export const becomeAndroid = (page: Page, link?: string) =>
           { name: 'App', methods: [{ name: 'addListener' }] },
           ...Object.entries(plugins).map(([name, methods]) => ({
             name,
-            methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+            methods: [
+              ...Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+              ...(name === 'PushNotifications' ? [{ name: 'addListener' }] : []),
+            ],
           })),
         ],
         nativePromise: (plugin: string, method: string, options: Options) =>

@@ -72,6 +72,8 @@ test('a report is made with its header, shared between projects, with a document
   await expect(page).toHaveURL(/expense-saisie\/note\/\d+$/);
   expect(newest(backEnd)).toMatchObject({ description: 'Kick-off', document: { fileName: 'order.pdf' } });
   expect(newest(backEnd).fileSplit.map(({ affectation }) => affectation)).toEqual([70, 30]);
+  await page.goBack();
+  await expect(page).toHaveURL('/expense-saisie/liste-notes');
 
   // The menu of the note leads back to its header, which a reload leaves as it was saved.
   await page.goto(`/expense-saisie/saisie-note/0/${newest(backEnd).id}`);

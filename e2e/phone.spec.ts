@@ -28,3 +28,25 @@ test('a link that starts the application opens its page once there is a session'
   await expect(page.locator('app-justif-row:not(.blank)')).toHaveCount(3);
   await expect(page).toHaveURL('/justifs');
 });
+
+test('a tapped notification opens what it tells of, also over a window and after the session', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  const note = backEnd.world.notes.find(({ state }) => state === 2)!;
+  await becomeAndroid(page);
+  await signIn('bruno', '/expense-saisie/saisie-note/0');
+  await page.locator('qel-form-field[name=typeNote]').click();
+  await expect(page.locator('app-search-picker .pick-row').first()).toBeVisible();
+  backEnd.world.sessions.clear();
+  const launched = page.waitForResponse('**/api/auth/cgu/check');
+  await page.evaluate((idNote) => {
+    window.phone.tell('appStateChange', { isActive: true });
+    const data = { type: 'noteFrais', idNote: String(idNote) };
+    window.phone.tell('pushNotificationActionPerformed', { notification: { data } });
+  }, note.id);
+  await launched;
+  await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
+  await expect(page.locator('app-search-picker')).toHaveCount(0);
+});

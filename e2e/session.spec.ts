@@ -84,6 +84,19 @@ test('a session that was lost is opened again, one that was refused ends', async
   await expect(page).toHaveURL(/login-accueil/);
 });
 
+test('a page that has to come closes the window over the one before', async ({ page, signIn, backEnd }) => {
+  await signIn('alice', '/expense-saisie/saisie-note/0');
+  const picker = page.locator('app-search-picker');
+  await page.locator('qel-form-field[name=typeNote]').click();
+  await picker.getByRole('button', { name: 'Project' }).click();
+  await page.locator('qel-form-field[name=dossier1]').click();
+  await expect(picker.getByRole('button', { name: 'Atlas' })).toBeVisible();
+  backEnd.world.maintenance = true;
+  await picker.getByRole('searchbox').fill('x');
+  await expect(page.getByText('The server is undergoing maintenance.')).toBeVisible();
+  await expect(picker).toHaveCount(0);
+});
+
 test.describe('an account in use on another device', () => {
   test.beforeEach(async ({ page, signIn, backEnd }) => {
     await signIn();

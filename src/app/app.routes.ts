@@ -1,9 +1,9 @@
 import type { Route, Routes } from '@angular/router';
-import { ModalService } from './core/overlays/modal.service';
+import { OwnWindow } from './core/overlays/own-window';
 import { AuthGuard } from './core/session/auth.guard';
 import login from './login/login.routes';
 import { InformationOfflinePage } from './login/offline/information-offline.page';
-import { ScreenPageService } from './screen-page.service';
+import { ScreenPageWindow } from './screen-page-window';
 import { screens } from './screens';
 
 /** A whole area, or the part of it below one address; only for whoever has signed in, as a rule. */
@@ -21,7 +21,7 @@ const area = (path: string, load: () => Promise<Routes | { default: Routes }>, g
 const screen = (path: string, loadComponent: Route['loadComponent']): Route => ({
   path,
   loadComponent,
-  providers: [{ provide: ModalService, useClass: ScreenPageService }],
+  providers: [{ provide: OwnWindow, useClass: ScreenPageWindow }],
 });
 
 export const routes: Routes = [

@@ -14,6 +14,7 @@ import { BackService } from './core/navigation/back.service';
 import { ThemeService } from './core/theme/theme.service';
 import { NetworkService } from './core/network/network.service';
 import { NotificationService } from './core/notifications/notification.service';
+import { HeldPagesService, isHeldPage } from './core/overlays/held-pages.service';
 import { OpenOverlaysService } from './core/overlays/open-overlays.service';
 import { SecondTapsService } from './core/overlays/second-taps.service';
 import { ToastService } from './core/overlays/toast.service';
@@ -30,9 +31,6 @@ const LONG_TOAST = 15_000;
 /** A receipt that this application itself put into its cache and handed to the phone's viewer. */
 const isOwnPdf = (url: string) =>
   url.startsWith(`content://${settings.applicationId}.`) && url.includes('.provider/cache/qel_');
-
-/** Pages that a launch ends on when something has to be done first, such as accepting terms: no link leads past them. */
-const IS_HELD = /^\/(login|onboard|version|maintenance|offline)\b/;
 
 /** The frame around every page: starts the application and listens to what the phone reports. */
 @Component({
@@ -65,20 +63,19 @@ export class RootComponent {
 
   /** Taking in what the phone opened the application with: a launch looks for it. */
   private opening: Promise<void> | undefined;
-  /** The page that a link asks for, until the launch is over that might open another one. */
+  /** The page that a link or a notification asks for, until the launch is over that might open another one. */
   private linked: string | null = null;
 
   constructor() {
     // Watches the connection from the first screen on.
     inject(NetworkService);
     inject(SecondTapsService);
+    inject(HeldPagesService);
     this.importFile.clear();
-    this.events.onUrlOpened((url) => {
-      this.opening = this.onUrlOpened(url).catch((error: unknown) => console.error('open', error));
-    });
+    this.events.onUrlOpened((url) => this.takeIn(this.onUrlOpened(url)));
     this.events.onBackButton(() => this.onBackButton());
     this.events.onActiveChange((active) => void this.onActiveChange(active));
-    this.push.onTapped((data) => void this.onPushTapped(data as PushNotificationData | undefined));
+    this.push.onTapped((data) => this.takeIn(this.onPushTapped(data as PushNotificationData | undefined)));
     this.push.onToken((token) => void this.onPushToken(token));
     void this.initializeApp();
   }
@@ -138,9 +135,7 @@ export class RootComponent {
     await this.screen.showSplash();
     try {
       if (url.startsWith(settings.universalLink)) {
-        this.linked = url.slice(settings.universalLink.length) || '/';
-        // At a start, no back-end is chosen yet.
-        if (this.loaded()) await this.router.navigateByUrl(this.linked);
+        await this.openLinked(url.slice(settings.universalLink.length) || '/');
       } else if (isOwnPdf(url)) {
         this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
       } else if (await this.network.isConnected()) {
@@ -151,12 +146,27 @@ export class RootComponent {
     }
   }
 
+  private takeIn(opening: Promise<void>): void {
+    this.opening = opening.catch((error: unknown) => console.error('open', error));
+  }
+
+  /** Now, and once more after the launch that a return may bring. */
+  private async openLinked(path: string): Promise<void> {
+    this.linked = path;
+    // At a start, no back-end is chosen yet.
+    if (!this.loaded()) return;
+    this.overlays.closeAll();
+    await this.router.navigateByUrl(path);
+  }
+
   private async followLink(): Promise<void> {
     const { linked } = this;
     this.linked = null;
     const { url } = this.router;
     if (!linked || linked === url) return;
-    if (linked.startsWith('/login/') || !IS_HELD.test(url)) await this.router.navigateByUrl(linked);
+    if (!linked.startsWith('/login/') && isHeldPage(url)) return;
+    this.overlays.closeAll();
+    await this.router.navigateByUrl(linked);
   }
 
   private onBackButton(): void {
@@ -183,7 +193,7 @@ export class RootComponent {
   private async onPushTapped(data: PushNotificationData | undefined): Promise<void> {
     const [log, used] = await Promise.all([this.storage.get('idUserLog'), this.storage.get('idUserUsed')]);
     const target = log === used && data ? pushTarget(data) : null;
-    if (target) await this.router.navigateByUrl(target);
+    if (target) await this.openLinked(target);
   }
 
   private async onPushToken(token: string): Promise<void> {

@@ -1,4 +1,5 @@
 import type { Route, RouterStateSnapshot, Routes } from '@angular/router';
+import { isHeldPage } from '@app/core/overlays/held-pages.service';
 import type { SaisieFraisPage } from './expense-form/saisie-frais.page';
 import type { SaisieTrajetsPage } from './journeys/saisie-trajets.page';
 
@@ -24,10 +25,10 @@ export const expenseSaisie: Routes = [
   {
     path: 'saisie-trajets/:idNote',
     loadComponent: async () => (await import('./journeys/saisie-trajets.page')).SaisieTrajetsPage,
-    // Whose session is over has to go.
+    // To a page that holds him, the user has to go.
     canDeactivate: [
       (page: SaisieTrajetsPage, _route: unknown, _from: unknown, to: RouterStateSnapshot) =>
-        to.url.startsWith('/login/') || page.canLeave(),
+        isHeldPage(to.url) || page.canLeave(),
     ],
   },
 ];

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { AvisService } from '@app/core/help/avis.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -16,6 +17,7 @@ import { EtatNote, type Note } from '@app/domain/notes/notes.records';
 /** Hands a note over to its approvers, once. */
 @Injectable({ providedIn: 'root' })
 export class NoteSendingService {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly avis = inject(AvisService);
   private readonly context = inject(WkfContext);
@@ -60,6 +62,7 @@ export class NoteSendingService {
     await this.avis.incrementeRemiseWkf().catch((error: unknown) => console.warn('submission not counted', error));
     const amount = this.format.formatCurrency(montant, codeDevise);
     this.toast.success(this.translate.translate('noteRemiseAuControle', amount));
+    this.backs.leaveOut();
     await this.nav.navigateRoot('/expense-saisie/liste-notes/3');
     // The way back must not lead into the steps again.
     this.context.clear();

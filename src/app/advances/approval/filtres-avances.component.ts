@@ -1,5 +1,5 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { SocieteFiltree } from '@app/domain/approval/control.records';
 import { ChoixSocietesComponent } from '@app/ui-kit/lists/choix-societes.component';
 import { FilterWindowComponent } from '@app/ui-kit/lists/filter-window.component';
@@ -14,9 +14,9 @@ export interface FiltresAvances {
   template: `
     <qel-filter-window
       [(filter)]="edited"
-      (back)="modals.close()"
+      (back)="ownWindow.close()"
       (cleared)="reinitialiser()"
-      (applied)="modals.close(edited(), 'select')"
+      (applied)="ownWindow.close(edited(), 'select')"
     >
       <qel-choix-societes [societes]="edited().societes" (societesChange)="edited.set({ societes: $event })" />
     </qel-filter-window>
@@ -24,7 +24,7 @@ export interface FiltresAvances {
   imports: [ChoixSocietesComponent, FilterWindowComponent],
 })
 export class FiltresAvancesComponent {
-  protected readonly modals = inject(ModalService);
+  protected readonly ownWindow = inject(OwnWindow);
 
   readonly filtres = input.required<FiltresAvances>();
 

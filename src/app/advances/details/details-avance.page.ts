@@ -5,6 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '@app/core/navigation/back.service';
 import { Loaded } from '@app/core/http/loaded';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -57,6 +58,7 @@ const LISTS: Readonly<Record<OriginDetailAvance, string>> = {
   ],
 })
 export class DetailsAvancePage {
+  private readonly backs = inject(BackService);
   private readonly controle = inject(ExpenseControleAvancesService);
   private readonly decisions = inject(AvanceDecisionService);
   private readonly format = inject(FormatService);
@@ -136,7 +138,8 @@ export class DetailsAvancePage {
 
   /** The way back must not lead to what is decided. */
   private async leave(done: TextKey): Promise<void> {
-    await this.nav.navigateRoot('/expense-controle/liste-avances', { replaceUrl: true });
+    this.backs.leaveOut();
+    await this.nav.navigateRoot('/expense-controle/liste-avances');
     this.toast.success(this.translate.translate(done));
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '@app/core/navigation/back.service';
 import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -62,6 +63,7 @@ const hasSignataire = ({ signataire }: EtapeSaisieAvance) => !!signataire?.id;
   providers: [CircuitAvanceService],
 })
 export class WkfSaisieAvancePage {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly circuits = inject(CircuitAvanceService);
   private readonly format = inject(FormatService);
@@ -128,7 +130,8 @@ export class WkfSaisieAvancePage {
       const amount = this.format.formatCurrency(montant, devise.code);
       this.toast.success(this.translate.translate('creationDemandeAvanceOK', amount));
       // The way back must not lead to a request that is no more to be handed in.
-      await this.nav.navigateRoot('/mes-demandes-avances', { replaceUrl: true });
+      this.backs.leaveOut();
+      await this.nav.navigateRoot('/mes-demandes-avances');
     });
   }
 }

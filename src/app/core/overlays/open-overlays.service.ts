@@ -4,6 +4,9 @@ import { Subject } from 'rxjs';
 export interface Overlay {
   readonly isConnected: boolean;
   readonly backdropDismiss?: boolean;
+  readonly tagName?: string;
+  /** The say of a window in its own closing. */
+  canDismiss?: unknown;
   dismiss(data?: unknown, role?: string): Promise<boolean>;
 }
 
@@ -57,6 +60,19 @@ export class OpenOverlaysService {
       this.overlays.add(top);
       this.opened$.next();
     });
+  }
+
+  /**
+   * For a page that comes whatever the user is about. The lock and the offline page stay in front of it, and a veil
+   * ends with its work; a question goes even where only its buttons decide.
+   */
+  closeAll(): void {
+    for (const overlay of [...this.overlays].reverse()) {
+      if (!overlay.backdropDismiss && overlay.tagName !== 'ION-ALERT') continue;
+      this.overlays.delete(overlay);
+      if ('canDismiss' in overlay) overlay.canDismiss = true;
+      void overlay.dismiss(undefined, 'backdrop');
+    }
   }
 
   private get top(): Overlay | undefined {

@@ -109,6 +109,23 @@ describe('history with windows over the page', () => {
     expect(steps).toEqual(['/second']);
   });
 
+  it.each([
+    { from: ['/note'], to: '/note', then: '/third' },
+    { from: ['/list', '/form'], to: '/list', then: '/third' },
+    { from: ['/note'], to: '/other', then: '/note' },
+    { from: ['/note', '/first', '/second'], to: '/note', then: '/second' },
+  ])('never leads back to a form that was saved: $from, $to', async ({ from, to, then }) => {
+    for (const page of [...from, '/saved']) location.go(page);
+    const veil = openOverlay('Loading');
+    (TestBed.inject(LocationStrategy) as OverlayHistory).leaveOut();
+    location.go(to);
+    await settled();
+    close(veil);
+    expect([location.path(), steps]).toEqual([to, []]);
+    await back();
+    expect(steps).toEqual([then]);
+  });
+
   it('keeps the page below the one that a question keeps the user on', async () => {
     await back();
     close(openOverlay('Modal'));

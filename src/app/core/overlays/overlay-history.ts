@@ -10,6 +10,9 @@ interface Entry {
 }
 
 const COVER = 'coversPage';
+/** The addresses of the pages below an entry, the nearest first. A form has two pages at the most. */
+const BELOW = 'below';
+const DEPTH = 2;
 
 const currentEntry = (): Entry => {
   const state = history.state as Entry['state'];
@@ -29,6 +32,8 @@ export class OverlayHistory extends PathLocationStrategy {
   private isLeaving = false;
   /** The router has been told of a way back, and may still refuse it: then it writes the address that was left. */
   private isAsked = false;
+  /** The page has served its purpose: the next one takes its place. */
+  private isDone = false;
   /** Puts the next page in the place of the one under the cover, once the way back to that has been gone. */
   private replaceBelow?: () => void;
 
@@ -40,9 +45,25 @@ export class OverlayHistory extends PathLocationStrategy {
     });
   }
 
-  override pushState(state: unknown, title: string, url: string, query: string): void {
-    if (this.entry.isCover) super.replaceState(state, title, url, query);
-    else super.pushState(state, title, url, query);
+  /** For a form that is saved: no way back leads to it again. Where the next page lies right below, that one is it. */
+  leaveOut(): void {
+    this.isDone = true;
+  }
+
+  override pushState(state: object | null, title: string, url: string, query: string): void {
+    const { address, isCover } = this.entry;
+    if (this.isDone) {
+      this.isDone = false;
+      const next = new URL(this.prepareExternalUrl(url), location.href).href;
+      const steps = this.below.indexOf(next) + 1;
+      if (steps)
+        this.putBelow(steps + Number(isCover), { ...state, [BELOW]: this.below.slice(steps) }, title, url, query);
+      else this.replaceState(state, title, url, query);
+      return;
+    }
+    const above = { ...state, [BELOW]: [address, ...this.below].slice(0, DEPTH) };
+    if (isCover) super.replaceState(above, title, url, query);
+    else super.pushState(above, title, url, query);
     this.isAsked = false;
     this.cover();
   }
@@ -51,11 +72,12 @@ export class OverlayHistory extends PathLocationStrategy {
     const { address, isCover } = this.entry;
     const isRefused = this.isAsked;
     this.isAsked = false;
-    super.replaceState(state, title, url, query);
-    if (isCover && location.href === address) history.replaceState({ ...state, [COVER]: true }, '');
+    // A caller may hand on the state that he found.
+    const same = { ...state, [BELOW]: this.below, [COVER]: undefined };
+    super.replaceState(same, title, url, query);
+    if (isCover && location.href === address) history.replaceState({ ...same, [COVER]: true }, '');
     else if (isCover && !isRefused) {
-      this.replaceBelow = () => super.replaceState(state, title, url, query);
-      history.back();
+      this.putBelow(1, same, title, url, query);
       return;
     }
     this.cover();
@@ -70,6 +92,15 @@ export class OverlayHistory extends PathLocationStrategy {
     super.onPopState((event) => {
       if (event.type !== 'popstate' || !this.isOwn()) listener(event);
     });
+  }
+
+  private get below(): readonly string[] {
+    return (this.entry.state?.[BELOW] as string[] | undefined) ?? [];
+  }
+
+  private putBelow(steps: number, ...page: [state: object, title: string, url: string, query: string]): void {
+    this.replaceBelow = () => super.replaceState(...page);
+    history.go(-steps);
   }
 
   /** True for a step between a page and its cover, and for one that closed something instead. */
@@ -95,7 +126,7 @@ export class OverlayHistory extends PathLocationStrategy {
       if (left.isCover) history.back();
       return true;
     }
-    this.isLeaving = false;
+    this.isLeaving = this.isDone = false;
     this.isAsked = true;
     this.cover();
     return false;

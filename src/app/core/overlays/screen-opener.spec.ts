@@ -21,7 +21,7 @@ const controller = {
     let close!: (data: string) => void;
     const closing = new Promise((resolve) => (close = (data) => resolve({ data, role: 'select' })));
     shown.push({ id: componentProps.id, close });
-    return Promise.resolve({ present: () => standing, onWillDismiss: () => closing });
+    return Promise.resolve({ present: () => standing, onDidDismiss: () => closing });
   },
 };
 

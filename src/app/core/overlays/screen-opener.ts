@@ -1,5 +1,6 @@
-import { type Type, inject } from '@angular/core';
+import { Injector, type Type, inject } from '@angular/core';
 import type { InputsOf, ModalKey } from './modal-key';
+import { OwnWindow } from './own-window';
 import { SCREENS } from './screens';
 
 /** How a screen was left. The role "select" brings a choice, null for "none"; any other role changes nothing. */
@@ -13,15 +14,13 @@ export interface Opening {
   several?: boolean;
 }
 
-interface Overlay {
+interface Overlay extends NonNullable<OwnWindow['overlay']> {
   present(): Promise<void>;
-  onWillDismiss<T>(): Promise<ModalResult<T>>;
+  onDidDismiss<T>(): Promise<ModalResult<T>>;
 }
 
 interface Controller<Look> {
-  create(options: Look & { component: Type<unknown>; componentProps: object }): Promise<Overlay>;
-  getTop(): Promise<unknown>;
-  dismiss(data?: unknown, role?: string): Promise<boolean>;
+  create(options: Look & { component: Type<unknown>; componentProps: object; injector: Injector }): Promise<Overlay>;
 }
 
 type Inputs<Needed, Look> = object extends Needed
@@ -31,12 +30,13 @@ type Inputs<Needed, Look> = object extends Needed
 /** Shows a component over the page and waits for its answer. */
 export abstract class ScreenOpener<Look extends object> {
   protected abstract readonly controller: Controller<Look>;
+  private readonly injector = inject(Injector);
   private readonly screens = inject(SCREENS);
   private readonly opening = new Set<unknown>();
   private readonly loading = new Map<string, Promise<Type<unknown>>>();
 
   /**
-   * Shows the screen of the key and resolves as soon as it begins to close. A second tap while the screen is on its way
+   * Shows the screen of the key and resolves once it is gone. A second tap while the screen is on its way
    * opens no second one.
    */
   open<Needed extends object, Answer>(
@@ -53,11 +53,6 @@ export abstract class ScreenOpener<Look extends object> {
     look?: Look & Opening,
   ): Promise<ModalResult<Answer>> {
     return this.once(component, () => Promise.resolve(component), inputs, look);
-  }
-
-  /** Closes the screen on top, if there is one; for the screens themselves. */
-  async close(data?: unknown, role?: string): Promise<void> {
-    if (await this.controller.getTop()) await this.controller.dismiss(data, role);
   }
 
   /** One load serves all who wait for it, in the order in which they came: two of their own may end in another. */
@@ -79,8 +74,14 @@ export abstract class ScreenOpener<Look extends object> {
     try {
       const component = await load();
       await inTurn(async () => {
-        const overlay = await this.controller.create({ ...(look as unknown as Look), component, componentProps });
-        closing = overlay.onWillDismiss<Answer>();
+        const own = new OwnWindow();
+        const injector = Injector.create({
+          providers: [{ provide: OwnWindow, useValue: own }],
+          parent: this.injector,
+        });
+        const options = { ...(look as unknown as Look), component, componentProps, injector };
+        const overlay = (own.overlay = await this.controller.create(options));
+        closing = overlay.onDidDismiss<Answer>();
         await overlay.present();
       });
     } finally {

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -24,6 +25,7 @@ export interface NoteADecider {
  */
 @Injectable({ providedIn: 'root' })
 export class NoteDecisionService {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly dialogs = inject(DialogService);
@@ -57,7 +59,9 @@ export class NoteDecisionService {
 
   /** From the page of the note, which gives way to the list. */
   async leaveDecided(decision: Promise<ControleResultStatus | undefined>): Promise<void> {
-    if ((await decision) === ControleResultStatus.Success) await this.nav.navigateRoot('/expense-controle/liste-notes');
+    if ((await decision) !== ControleResultStatus.Success) return;
+    this.backs.leaveOut();
+    await this.nav.navigateRoot('/expense-controle/liste-notes');
   }
 
   private async conclude(answer: ReponseControle, numeroPiece: number, done: TextKey): Promise<ControleResultStatus> {

@@ -32,9 +32,4 @@ export class ContactCardService {
     const { data } = await this.popovers.open(contact, card, { cssClass: 'popover-matricule' });
     return (data as T | null | undefined) ?? undefined;
   }
-
-  /** Closes the card; for the card itself. */
-  async close(chosen?: unknown): Promise<void> {
-    await this.popovers.close(chosen);
-  }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -12,6 +13,7 @@ export const MENU = '/profil/menu-profil';
 /** How every page of the profile saves. */
 @Injectable({ providedIn: 'root' })
 export class SaveProfilService {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly nav = inject(NavController);
   private readonly toast = inject(ToastService);
@@ -22,7 +24,10 @@ export class SaveProfilService {
     const isSaved = await this.actions.run(async () => {
       accepted(await firstValueFrom(request));
       // Still under the veil: a second tap would save again.
-      if (!stays) await this.nav.navigateBack(MENU);
+      if (!stays) {
+        this.backs.leaveOut();
+        await this.nav.navigateBack(MENU);
+      }
       return true;
     });
     if (isSaved) this.toast.success(this.translate.translate('profilEnregistre'));

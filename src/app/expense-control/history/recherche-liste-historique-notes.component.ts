@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { FiltreHistoriqueNotes } from '@app/domain/approval/control.records';
 import { FormatService } from '@app/domain/format/format.service';
 import { PickType } from '@app/domain/picking/picker-entry';
@@ -22,9 +22,9 @@ export const isSearch = (filtres: FiltreHistoriqueNotes): boolean =>
       [criteria]="criteria"
       [canApply]="canApply()"
       [(filter)]="edited"
-      (back)="modals.close()"
+      (back)="ownWindow.close()"
       (cleared)="edited.set(NO_SEARCH)"
-      (applied)="modals.close(edited(), 'select')"
+      (applied)="ownWindow.close(edited(), 'select')"
     >
       <p class="ion-padding-horizontal" [qelMarkup]="'infoFiltresRechercheNotesControleesGroupeSign' | translate"></p>
     </qel-filter-window>
@@ -34,7 +34,7 @@ export const isSearch = (filtres: FiltreHistoriqueNotes): boolean =>
 export class RechercheListeHistoriqueNotesComponent {
   private readonly filterData = inject(FilterDataService);
   private readonly format = inject(FormatService);
-  protected readonly modals = inject(ModalService);
+  protected readonly ownWindow = inject(OwnWindow);
 
   readonly filtres = input.required<FiltreHistoriqueNotes>();
 

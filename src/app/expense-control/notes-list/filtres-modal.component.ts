@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import type { AlerteFiltree, FiltreNotesControle } from '@app/domain/approval/control.records';
 import { FormatService } from '@app/domain/format/format.service';
@@ -29,9 +29,9 @@ const ALERTES: readonly { name: AlerteFiltree | 'sansAlertes'; label: TextKey }[
     <qel-filter-window
       [criteria]="criteria"
       [(filter)]="edited"
-      (back)="modals.close()"
+      (back)="ownWindow.close()"
       (cleared)="edited.set(reset(edited()))"
-      (applied)="modals.close(applied(edited()), 'select')"
+      (applied)="ownWindow.close(applied(edited()), 'select')"
     >
       <div class="switches">
         <ion-toggle
@@ -87,7 +87,7 @@ const ALERTES: readonly { name: AlerteFiltree | 'sansAlertes'; label: TextKey }[
 export class FiltresModalComponent {
   private readonly filterData = inject(FilterDataService);
   private readonly format = inject(FormatService);
-  protected readonly modals = inject(ModalService);
+  protected readonly ownWindow = inject(OwnWindow);
 
   readonly filtres = input.required<FiltreNotesControle>();
   readonly filtresListe = input.required<FiltresControle>();

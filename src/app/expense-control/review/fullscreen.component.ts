@@ -9,7 +9,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter } from 'rxjs';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { RefusFraisService } from '@app/domain/approval/refus-frais.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import type { Frais } from '@app/domain/notes/frais.records';
@@ -42,7 +42,7 @@ import { RecordsOfReview } from './records-of-review';
   providers: [RecordsOfReview],
 })
 export class FullscreenComponent {
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly refus = inject(RefusFraisService);
@@ -71,7 +71,7 @@ export class FullscreenComponent {
         filter((event) => event instanceof NavigationStart),
         takeUntilDestroyed(),
       )
-      .subscribe(() => void this.modals.close(undefined, 'cancel'));
+      .subscribe(() => void this.ownWindow.close(undefined, 'cancel'));
   }
 
   protected async onRefuser(id: number): Promise<void> {
@@ -84,7 +84,7 @@ export class FullscreenComponent {
   }
 
   protected onCloseFull(): void {
-    void this.modals.close(undefined, 'cancelReload');
+    void this.ownWindow.close(undefined, 'cancelReload');
   }
 
   private async remove(id: number): Promise<void> {

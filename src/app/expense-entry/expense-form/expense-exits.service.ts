@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { ContextService } from '@app/core/context/context.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -21,6 +22,7 @@ const UNTIL_CLOSED = 9_999_999;
 /** The ways out of the form: the expense is saved, deleted, or given up. */
 @Injectable()
 export class ExpenseExitsService {
+  private readonly backs = inject(BackService);
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(FraisDeletionService);
@@ -134,11 +136,11 @@ export class ExpenseExitsService {
     void this.toast.errors(texts, UNTIL_CLOSED);
   }
 
-  /** The browser's own way back would open the form once more: it finds nothing prepared, and goes on. */
   private async leaveFor(path: string): Promise<void> {
     this.isDone = true;
     this.store.leave();
     this.preload.clear();
+    this.backs.leaveOut();
     await this.nav.navigateRoot(path);
   }
 }

@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
@@ -39,6 +40,7 @@ export const DELETED = 'delete';
 })
 export class DetailsTrajetComponent {
   private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   readonly store = input.required<JourneysStore>();
   readonly index = input.required<number>();
@@ -61,11 +63,11 @@ export class DetailsTrajetComponent {
   });
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected async onDeleteTrajet(): Promise<void> {
-    if (await this.store().delete(this.index())) await this.modals.close(null, DELETED);
+    if (await this.store().delete(this.index())) await this.ownWindow.close(null, DELETED);
   }
 
   protected async onTime({ champ, field }: ReturnType<typeof this.times>[number]): Promise<void> {

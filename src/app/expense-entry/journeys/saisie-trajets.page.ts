@@ -163,7 +163,9 @@ export class SaisieTrajetsPage {
     if (this.saving.progress()) return;
     this.saved = this.saving.save().then(async (isDone) => {
       this.isDone = isDone;
-      if (isDone) await this.nav.navigateRoot(`/expense-saisie/note/${this.idNote()}`);
+      if (!isDone) return;
+      this.backs.leaveOut();
+      await this.nav.navigateRoot(`/expense-saisie/note/${this.idNote()}`);
     });
   }
 

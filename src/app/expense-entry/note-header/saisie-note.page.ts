@@ -111,14 +111,13 @@ export class SaisieNotePage {
   /** In every list, an item with the id 0 stands for none. */
   protected readonly needsItem = ({ isObligatoire }: FieldConfig) => ({ typeNoteRequired: isObligatoire });
 
-  /** The note that this page created. Who comes back to it must not create another. */
+  /** The note that this page created, and must not create again. */
   private created = 0;
   private key?: Subscription;
 
   ionViewWillEnter(): void {
     this.key = this.backs.keyPressed$.subscribe(() => this.onBack());
-    if (this.created) void this.onSave();
-    else this.load();
+    this.load();
   }
 
   ionViewWillLeave(): void {

@@ -1,6 +1,8 @@
+import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
@@ -18,9 +20,14 @@ export interface NoteOrigin {
   justificatif: Justificatif | null;
 }
 
+const pathOf = (idNote: number, isControl: boolean) =>
+  `/${isControl ? 'expense-controle' : 'expense-saisie'}/note/${idNote}`;
+
 @Injectable({ providedIn: 'root' })
 export class SaveNoteService {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
+  private readonly location = inject(Location);
   private readonly nav = inject(NavController);
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly preload = inject(PreloadSaisieFraisService);
@@ -36,11 +43,18 @@ export class SaveNoteService {
 
   /** Goes on with the expense that the note is for. Without one, or when the user turns back, the note opens. */
   async goOn(idNote: number, origin: NoteOrigin): Promise<void> {
-    if (!(await this.takeExpense(idNote, origin))) await this.openNote(idNote, origin.isControl);
+    const { idCarte, idDocGed, idFraisRefus, idHacienda, isControl } = origin;
+    if (idCarte || idDocGed || idFraisRefus || idHacienda) {
+      // Whoever turns back from the expense finds the note, not the header that he has saved.
+      this.location.replaceState(pathOf(idNote, isControl), '', this.location.getState());
+      if (await this.takeExpense(idNote, origin)) return;
+    }
+    await this.openNote(idNote, isControl);
   }
 
   async openNote(idNote: number, isControl: boolean): Promise<void> {
-    await this.nav.navigateRoot(`/${isControl ? 'expense-controle' : 'expense-saisie'}/note/${idNote}`);
+    this.backs.leaveOut();
+    await this.nav.navigateRoot(pathOf(idNote, isControl));
   }
 
   private async takeExpense(idNote: number, origin: NoteOrigin): Promise<boolean> {

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
-import { PopoverService } from '@app/core/overlays/popover.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -27,12 +27,12 @@ export class MenuFraisComponent {
   readonly idFrais = input.required<number>();
   readonly origin = input.required<TypeAffichageNote>();
 
-  private readonly popovers = inject(PopoverService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly preload = inject(PreloadSaisieFraisService);
 
   protected async onDupliquer(): Promise<void> {
     const [idNote, idFrais] = [this.idNote(), this.idFrais()];
-    await this.popovers.close();
+    await this.ownWindow.close();
     if (this.origin() === TypeAffichageNote.NoteEnSaisieCalendaire) {
       await this.preload.preloadFormDupliquerCalendaire(idNote, idFrais);
     } else await this.preload.preloadFormDupliquer(idNote, idFrais);

@@ -8,7 +8,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { escapeHtml } from '@app/core/texts/html';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
@@ -58,7 +58,7 @@ export class DetailsFraisRefuseComponent {
   private readonly dialogs = inject(DialogService);
   private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly intoNote = inject(IntoNoteService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly translate = inject(TranslateService);
 
@@ -86,11 +86,11 @@ export class DetailsFraisRefuseComponent {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected async alertConfirmDelete(): Promise<void> {
-    if (await this.deletion.delete(this.frais())) await this.modals.close(undefined, 'delete');
+    if (await this.deletion.delete(this.frais())) await this.ownWindow.close(undefined, 'delete');
   }
 
   protected async integrateFraisRefuse(): Promise<void> {
@@ -98,6 +98,6 @@ export class DetailsFraisRefuseComponent {
     const isDone = await this.intoNote.put(this.idNote(), `/expense-saisie/saisie-note/0/refus/${id}`, (idNote) =>
       this.preload.preloadFraisRefuse(id, idNote),
     );
-    if (isDone) await this.modals.close();
+    if (isDone) await this.ownWindow.close();
   }
 }

@@ -4,7 +4,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { PushInfo, PushInfoLue } from '@app/core/announcements/push-info.records';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -19,7 +19,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 export class PushinfoComponent {
   readonly value = input<{ infosDetaillee: PushInfo } | null>(null);
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected readonly infosDetaillee = computed(() => this.value()?.infosDetaillee);
   protected readonly page = computed(() => this.infosDetaillee()?.cultures?.[0]?.pages?.[0]);
@@ -31,6 +31,6 @@ export class PushinfoComponent {
 
   protected onClose({ id }: PushInfo): void {
     const read: PushInfoLue = { item1: id, item2: this.nePlusAfficher() };
-    void this.modals.close(read);
+    void this.ownWindow.close(read);
   }
 }

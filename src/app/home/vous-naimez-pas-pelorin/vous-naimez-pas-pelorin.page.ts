@@ -1,11 +1,11 @@
-import { Component, ElementRef, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -35,9 +35,8 @@ import { SupportMailService } from '../avis/support-mail.service';
   imports: [BackToolbarComponent, IonContent, IonHeader, IonItem, IonLabel, IonList, TranslatePipe],
 })
 export class VousNAimezPasPelorinPage {
-  private readonly element: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly mail = inject(SupportMailService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
 
   protected readonly topics: readonly { label: TextKey; subject: TextKey }[] = [
@@ -52,6 +51,6 @@ export class VousNAimezPasPelorinPage {
 
   protected onBack(): void {
     // Opened by its address it is a page like any other.
-    void (this.element.closest('ion-modal') ? this.modals.close() : this.nav.navigateRoot('/home'));
+    void (this.ownWindow.overlay ? this.ownWindow.close() : this.nav.navigateRoot('/home'));
   }
 }

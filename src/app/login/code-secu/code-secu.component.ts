@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -32,7 +32,7 @@ import { CodeInputComponent } from './code-input.component';
 })
 export class CodeSecuComponent {
   private readonly calls = inject(LoginCallsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly profil = inject(ProfilService);
 
   private readonly entry = viewChild.required(CodeInputComponent);
@@ -67,7 +67,7 @@ export class CodeSecuComponent {
 
   protected async onDeverouiller(): Promise<void> {
     if (this.tempCode === this.expected()) {
-      await this.modals.close(undefined, 'ok');
+      await this.ownWindow.close(undefined, 'ok');
     } else {
       this.refuse(this.erreur);
     }
@@ -90,11 +90,11 @@ export class CodeSecuComponent {
       return;
     }
     const answer = await this.calls.answer(this.profil.saveCodeSecu(this.tempCode));
-    if (answer?.success) await this.modals.close(undefined, 'set');
+    if (answer?.success) await this.ownWindow.close(undefined, 'set');
   }
 
   protected async onBack(): Promise<void> {
-    await this.modals.close(undefined, 'back');
+    await this.ownWindow.close(undefined, 'back');
   }
 
   private refuse(error: typeof this.erreur): void {

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ScannerService } from '@app/phone/scanner.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
@@ -22,7 +22,7 @@ const SCANNING_CLASS = 'barcode-scanning-active';
 export class LecteurQrCodeComponent implements OnDestroy {
   private readonly body = inject(DOCUMENT).body;
   private readonly camera = inject(CameraService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly scanner = inject(ScannerService);
 
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
@@ -41,7 +41,7 @@ export class LecteurQrCodeComponent implements OnDestroy {
   }
 
   protected async closeModal(): Promise<void> {
-    await this.modals.close();
+    await this.ownWindow.close();
   }
 
   protected onClickHelper(): void {
@@ -58,10 +58,10 @@ export class LecteurQrCodeComponent implements OnDestroy {
     this.body.classList.add(SCANNING_CLASS);
     try {
       const text = await this.scanner.scan(this.video().nativeElement, this.closed.signal);
-      if (text) await this.modals.close(text);
+      if (text) await this.ownWindow.close(text);
     } catch (error) {
       console.warn('no camera', error);
-      await this.modals.close();
+      await this.ownWindow.close();
       await this.camera.alertPermissions(TypePermission.camera);
     }
   }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, type OnInit, computed, inject, inpu
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { LigneJourPerdiem, TypeIndemniteLogement } from '@app/domain/per-diem/per-diem.records';
 import { FormatService } from '@app/domain/format/format.service';
@@ -43,7 +43,7 @@ import { LegEditorComponent } from './leg-editor.component';
 })
 export class SaisiePerdiemDetailJourComponent implements OnInit {
   private readonly format = inject(FormatService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
   readonly store = input.required<PerdiemStore>();
@@ -80,7 +80,7 @@ export class SaisiePerdiemDetailJourComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected onCheckDeduction(changes: Partial<LigneJourPerdiem>): void {

@@ -113,7 +113,8 @@ export class SaisiePerdiemPage {
   }
 
   protected onBackNote(): void {
-    void this.nav.navigateBack(this.notePath(), { replaceUrl: true });
+    this.backs.leaveOut();
+    void this.nav.navigateBack(this.notePath());
   }
 
   protected async onChangeDateDebut(): Promise<void> {
@@ -135,7 +136,8 @@ export class SaisiePerdiemPage {
     else if (await this.store.save()) {
       this.isSaved = true;
       this.toast.success(this.translate.translate('confirmFraisEnregistre'));
-      await this.nav.navigateRoot(this.notePath(), { replaceUrl: true });
+      this.backs.leaveOut();
+      await this.nav.navigateRoot(this.notePath());
       return;
     }
     setTimeout(() => this.element.querySelector('.has-error')?.scrollIntoView({ block: 'center' }), DRAWN_ANEW);

@@ -3,6 +3,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { Montant } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from '@app/domain/format/format.service';
@@ -47,6 +48,7 @@ import { ZoneChoiceService } from '../zone-choice.service';
 export class SaisiePerdiemDetailEtapeComponent {
   private readonly format = inject(FormatService);
   private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly service = inject(PerdiemService);
   private readonly translate = inject(TranslateService);
   private readonly zones = inject(ZoneChoiceService);
@@ -86,7 +88,7 @@ export class SaisiePerdiemDetailEtapeComponent {
   });
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected onChange(changes: Partial<LigneEtapePerdiem>): void {

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { firstValueFrom } from 'rxjs';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
-import { ContactCardService } from '@app/domain/people/contact-card.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -20,7 +20,7 @@ interface Named {
   imports: [IonButton, IonIcon, IonSpinner, TranslatePipe],
 })
 export class ContactComponent implements OnInit {
-  private readonly cards = inject(ContactCardService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly contacts = inject(ContactService);
 
   readonly personne = input<Named | null>();
@@ -62,10 +62,10 @@ export class ContactComponent implements OnInit {
   }
 
   protected onSelect(): void {
-    void this.cards.close(this.person);
+    void this.ownWindow.close(this.person);
   }
 
   protected onClose(): void {
-    void this.cards.close();
+    void this.ownWindow.close();
   }
 }

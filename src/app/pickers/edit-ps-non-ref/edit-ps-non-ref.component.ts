@@ -7,7 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import type { ConfigPS, Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
@@ -35,7 +35,7 @@ import { SaveProfessionalService } from '../professionals/save-professional.serv
 })
 export class EditPsNonRefComponent implements OnInit {
   private readonly invites = inject(InvitesService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly professionals = inject(SaveProfessionalService);
 
   readonly invite = input<Invite>();
@@ -65,10 +65,10 @@ export class EditPsNonRefComponent implements OnInit {
     this.editPS.update(withErrors);
     if (hasErrors(this.editPS())) return;
     const saved = await this.professionals.save(this.editPS());
-    if (saved) await this.modals.close(saved, 'select');
+    if (saved) await this.ownWindow.close(saved, 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 }

@@ -9,7 +9,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -82,7 +82,7 @@ const KINDS: readonly { type: TypeInvite; name: 'interne' | 'externe' | 'profSan
 })
 export class PickInviteComponent implements OnInit {
   private readonly actions = inject(ActionService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly professionals = inject(SaveProfessionalService);
   protected readonly search = inject(ProfessionalSearch);
 
@@ -126,7 +126,7 @@ export class PickInviteComponent implements OnInit {
   }
 
   protected onSelectInvite(invite: Invite): void {
-    void this.modals.close(invite, 'select');
+    void this.ownWindow.close(invite, 'select');
   }
 
   protected onBack(): void {
@@ -146,7 +146,7 @@ export class PickInviteComponent implements OnInit {
         this.typePage.set(TypePage.AffinerRecherche);
         break;
       default:
-        void this.modals.close(null, 'cancel');
+        void this.ownWindow.close(null, 'cancel');
     }
   }
 }

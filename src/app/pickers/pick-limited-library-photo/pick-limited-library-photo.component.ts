@@ -11,7 +11,7 @@ import { IonPopover } from '@ionic/angular/ion-popover';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
@@ -51,7 +51,7 @@ export class PickLimitedLibraryPhotoComponent implements OnInit {
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
   private readonly library = inject(PhotoLibraryService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly settings = inject(PhoneSettingsService);
   private readonly translate = inject(TranslateService);
 
@@ -80,7 +80,7 @@ export class PickLimitedLibraryPhotoComponent implements OnInit {
   }
 
   protected async updatePhotoSelection(photo: GalleryPhoto): Promise<void> {
-    if (!this.multipleSelection()) return this.modals.close(photo, 'select');
+    if (!this.multipleSelection()) return this.ownWindow.close(photo, 'select');
     const selected = new Set(this.selected());
     if (!selected.delete(photo)) {
       if (selected.size >= this.limit()) {
@@ -96,7 +96,7 @@ export class PickLimitedLibraryPhotoComponent implements OnInit {
 
   protected sendPhotos(): void {
     const photos = this.photos()?.filter((photo) => this.selected().has(photo)) ?? [];
-    void this.modals.close({ photos }, 'select');
+    void this.ownWindow.close({ photos }, 'select');
   }
 
   protected openAppSettings(): void {
@@ -104,7 +104,7 @@ export class PickLimitedLibraryPhotoComponent implements OnInit {
   }
 
   protected onCancel(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 
   private async load(photos: () => Promise<GalleryPhoto[]>): Promise<void> {

@@ -6,7 +6,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { firstValueFrom } from 'rxjs';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { NatureService } from '@app/domain/reference/nature.service';
 import type { GroupeNatureOcr, Nature } from '@app/domain/reference/reference.records';
@@ -45,7 +45,7 @@ type View = 'categorie' | 'liste';
 })
 export class PickNatureComponent implements OnInit {
   private readonly filterData = inject(FilterDataService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly service = inject(NatureService);
 
   // Opened by its address, the screen gets no inputs, which the router tells with "undefined".
@@ -85,11 +85,11 @@ export class PickNatureComponent implements OnInit {
   }
 
   protected onChoice(nature: Nature): void {
-    void this.modals.close(nature, 'select');
+    void this.ownWindow.close(nature, 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 
   private fail(view: View): void {

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { NaturesOcrChoix } from '@app/domain/receipts/documents.records';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import type { Nature } from '@app/domain/reference/reference.records';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -31,7 +31,7 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
 })
 export class PickNaturesOcrComponent {
   private readonly filterData = inject(FilterDataService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
   readonly model = input.required<NaturesOcrChoix>();
@@ -58,10 +58,10 @@ export class PickNaturesOcrComponent {
   });
 
   protected onChoice(nature: Nature): void {
-    void this.modals.close(nature, 'select');
+    void this.ownWindow.close(nature, 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 }

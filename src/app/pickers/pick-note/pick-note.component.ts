@@ -7,7 +7,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ContextService } from '@app/core/context/context.service';
 import { FormatService } from '@app/domain/format/format.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { NoteResume } from '@app/domain/notes/notes.records';
 import type { NoteChoice } from '@app/domain/picking/note-choice';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -37,13 +37,13 @@ import { PickerHeaderComponent } from '../parts/picker-header.component';
 })
 export class PickNoteComponent {
   private readonly format = inject(FormatService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   readonly notes = input<NoteResume[]>();
   protected readonly user = inject(ContextService).user;
 
   protected onChoice(note: NoteChoice['note']): void {
-    void this.modals.close({ note } satisfies NoteChoice, note === null ? 'cancel' : 'select');
+    void this.ownWindow.close({ note } satisfies NoteChoice, note === null ? 'cancel' : 'select');
   }
 
   protected date(note: NoteResume): string {

@@ -13,6 +13,7 @@ import { today } from '@app/domain/format/local-date';
 import { Utils } from '@app/domain/format/utils';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { PickerEntry } from '@app/domain/picking/picker-entry';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
@@ -50,6 +51,7 @@ export class PickSaisieJustifGedComponent {
   private readonly actions = inject(ActionService);
   private readonly justifs = inject(JustifsService);
   private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   readonly entry = input.required<PickerEntry>();
   readonly preview = output<JustifStocke>();
@@ -99,7 +101,7 @@ export class PickSaisieJustifGedComponent {
   }
 
   protected onSelectJustif(justif: JustifStocke): void {
-    void this.modals.close({ type: ADD_TO_NOTE, justif: this.justifs.mapToGedJustif(justif) }, 'select');
+    void this.ownWindow.close({ type: ADD_TO_NOTE, justif: this.justifs.mapToGedJustif(justif) }, 'select');
   }
 
   /** A list that cannot be had leaves the one that is there. */

@@ -7,7 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { JustifStocke } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ZoomPictureComponent } from '@app/ui-kit/widgets/zoom-picture/zoom-picture.component';
@@ -44,7 +44,7 @@ const TITLES: Readonly<Partial<Record<PickType, TextKey>>> = {
 })
 export class PickerComponent {
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   readonly entry = input<PickerEntry>();
 
@@ -63,11 +63,11 @@ export class PickerComponent {
   }
 
   protected onChoice(value: unknown): void {
-    void this.modals.close(value, 'select');
+    void this.ownWindow.close(value, 'select');
   }
 
   protected onBack(): void {
     if (this.preview()) this.preview.set(null);
-    else void this.modals.close(null, 'cancel');
+    else void this.ownWindow.close(null, 'cancel');
   }
 }

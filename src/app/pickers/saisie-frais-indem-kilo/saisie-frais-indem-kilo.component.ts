@@ -11,7 +11,7 @@ import dayjs from 'dayjs';
 import { localText } from '@app/domain/format/local-date';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { NatureService } from '@app/domain/reference/nature.service';
 import type { Nature } from '@app/domain/reference/reference.records';
@@ -52,7 +52,7 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
 export class SaisieFraisIndemKiloComponent {
   private readonly dialogs = inject(DialogService);
   private readonly filterData = inject(FilterDataService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly router = inject(Router);
   private readonly service = inject(NatureService);
 
@@ -87,10 +87,10 @@ export class SaisieFraisIndemKiloComponent {
 
   protected onChoice({ id }: Nature): void {
     this.isChosen = true;
-    void this.modals.close({ date: this.date(), nature: id }, 'select');
+    void this.ownWindow.close({ date: this.date(), nature: id }, 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 }

@@ -5,7 +5,7 @@ import { type User, TypeFormatCodeLibelle } from '@app/core/session/user';
 import { ContextService } from '@app/core/context/context.service';
 import { FormatService } from '@app/domain/format/format.service';
 import type { PagedResult } from '@app/core/http/envelopes';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { type PickItem, defaultText } from './picker-kinds';
 import { SearchPickerComponent } from './search-picker.component';
@@ -20,7 +20,7 @@ async function open(entry: Partial<PickerEntry<PickItem>>) {
   const show = vi.fn(({ personne }: { personne: unknown }) => Promise.resolve(personne));
   TestBed.configureTestingModule({
     providers: [
-      { provide: ModalService, useValue: { close } },
+      { provide: OwnWindow, useValue: { close } },
       { provide: ContactCardService, useValue: { displayed: () => Promise.resolve(true), show } },
     ],
   });

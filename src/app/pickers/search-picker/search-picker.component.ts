@@ -10,7 +10,7 @@ import { debounceTime, firstValueFrom } from 'rxjs';
 import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
 import { FormatService } from '@app/domain/format/format.service';
 import { PagedList } from '@app/core/http/paged-list';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -71,7 +71,7 @@ const TYPING_PAUSE = 500;
 export class SearchPickerComponent implements OnInit {
   private readonly contacts = inject(ContactCardService);
   private readonly format = inject(FormatService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
   readonly entry = input.required<PickerEntry<PickItem>>();
@@ -142,11 +142,11 @@ export class SearchPickerComponent implements OnInit {
   }
 
   protected onChoice(item: PickItem | null): void {
-    void this.modals.close(item, 'select');
+    void this.ownWindow.close(item, 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'cancel');
+    void this.ownWindow.close(null, 'cancel');
   }
 
   protected async onContact(item: PickItem): Promise<void> {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import type { SauvegardeDelegation } from '@app/domain/people/delegation.records';
 import { ProfilService } from '@app/domain/people/profil.service';
@@ -13,6 +14,7 @@ export const LAST_DAY = '2100-12-31';
 /** Saves a delegation, new or changed, and goes back to the list. */
 @Injectable({ providedIn: 'root' })
 export class SaveDelegationService {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly nav = inject(NavController);
   private readonly profil = inject(ProfilService);
@@ -21,6 +23,7 @@ export class SaveDelegationService {
     await this.actions.run(async () => {
       await firstValueFrom(this.profil.saveDelegation(delegation));
       // Still under the veil: a second tap would give it twice.
+      this.backs.leaveOut();
       await this.nav.navigateBack(MES_DELEGATIONS);
     });
   }

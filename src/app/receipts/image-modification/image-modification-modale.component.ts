@@ -8,7 +8,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ImageCropperComponent } from 'ngx-image-cropper';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { CameraPreviewService } from '@app/phone/camera-preview.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -34,7 +34,7 @@ const PICTURE = { quality: 75, width: 1024, height: 1024 };
 })
 export class ImageModificationModaleComponent implements OnDestroy {
   private readonly camera = inject(CameraPreviewService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   private readonly video = viewChild<ElementRef<HTMLVideoElement>>('video');
   private readonly cropper = viewChild<ImageCropperComponent>('cropper');
@@ -101,11 +101,11 @@ export class ImageModificationModaleComponent implements OnDestroy {
   }
 
   protected validateImage(): void {
-    void this.modals.close(this.croppedImage(), 'select');
+    void this.ownWindow.close(this.croppedImage(), 'select');
   }
 
   protected onBack(): void {
-    void this.modals.close(undefined, 'cancel');
+    void this.ownWindow.close(undefined, 'cancel');
   }
 
   private async startCameraPreview(): Promise<void> {

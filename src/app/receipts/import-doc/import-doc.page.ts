@@ -8,7 +8,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -24,7 +24,7 @@ import { OPEN_TRIPS } from '../import-list-voyage/open-trips';
 })
 export class ImportDocPage {
   private readonly importFile = inject(ImportFileService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly voyages = inject(TravelSaisieVoyagesService);
@@ -34,7 +34,7 @@ export class ImportDocPage {
 
   async ionViewWillEnter(): Promise<void> {
     this.settled = null;
-    void this.modals.close().catch(() => undefined);
+    void this.ownWindow.close().catch(() => undefined);
     try {
       const { pagination } = await firstValueFrom(this.voyages.voyages(1, OPEN_TRIPS));
       if (pagination?.nbRecordsTotal === 0) await this.AddToMesJustifs();

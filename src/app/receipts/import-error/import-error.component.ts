@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { ErreurImport } from '@app/domain/receipts/receipts.modals';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -39,13 +39,13 @@ const REASONS: Readonly<Record<string, TextKey>> = {
 export class ImportErrorComponent {
   readonly errList = input<ErreurImport[]>([]);
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected messageErreur(error: unknown): TextKey {
     return REASONS[String(error)] ?? 'erreurInterne';
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

@@ -6,6 +6,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { PagedList } from '@app/core/http/paged-list';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -39,6 +40,7 @@ const UNTIL_CLOSED = 0;
   ],
 })
 export class ImportListVoyagePage {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly importFile = inject(ImportFileService);
   private readonly nav = inject(NavController);
@@ -62,7 +64,9 @@ export class ImportListVoyagePage {
     await this.actions.run(
       async () => {
         try {
-          if (await this.attach(idVoyage)) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
+          const isAttached = await this.attach(idVoyage);
+          this.backs.leaveOut();
+          if (isAttached) await this.router.navigateByUrl(`/travel-saisie/details-voyage/${idVoyage}`);
           else await this.nav.navigateRoot('/home');
         } catch (error) {
           await this.router.navigateByUrl('/justifs');

@@ -8,7 +8,7 @@ import { SafService } from '@app/domain/receipts/saf.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { escapeHtml } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -50,7 +50,7 @@ export class IncoherencesJustificatifComponent {
   private readonly dialogs = inject(DialogService);
   private readonly format = inject(FormatService);
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly saf = inject(SafService);
   private readonly translate = inject(TranslateService);
 
@@ -93,6 +93,6 @@ export class IncoherencesJustificatifComponent {
 
   protected onBack(): void {
     if (this.zoom()) this.onZoom();
-    else void this.modals.close();
+    else void this.ownWindow.close();
   }
 }

@@ -6,7 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -51,9 +51,9 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 export class PreviewMemoComponent {
   readonly memo = input<string | null>();
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected onBackMemo(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

@@ -14,7 +14,7 @@ import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type Justificatif, TypeCarburantOCR } from '@app/domain/receipts/documents.records';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe, DayPipe, TypeCarburantOCRFormatPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -62,7 +62,7 @@ export class PreviewRafaleComponent implements OnInit {
   private readonly icones = inject(IconesService);
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected readonly reading = reading;
 
@@ -165,6 +165,6 @@ export class PreviewRafaleComponent implements OnInit {
 
   private close(type: RetourType): void {
     const retour: RetourPreviewRafale = { type, justif: type === RetourType.Back ? null : this.copy() };
-    void this.modals.close(retour);
+    void this.ownWindow.close(retour);
   }
 }

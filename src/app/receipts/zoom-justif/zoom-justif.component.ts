@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
@@ -40,7 +40,7 @@ export class ZoomJustifComponent {
   readonly encadrementOCR = input(false);
 
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected readonly urlJustif = computed(() => {
     const justif = this.justificatif();
@@ -48,6 +48,6 @@ export class ZoomJustifComponent {
   });
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 
@@ -20,9 +20,9 @@ import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component
   imports: [BackToolbarComponent, IonContent, IonHeader, TranslatePipe],
 })
 export class InfoBaremeIkComponent {
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

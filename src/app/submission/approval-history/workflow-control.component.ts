@@ -6,6 +6,7 @@ import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { firstValueFrom } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ExpenseSaisieWorkflowService } from '@app/domain/approval/expense-saisie-workflow.service';
 import type { EtapeWorkflow } from '@app/domain/approval/workflow.records';
 import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
@@ -42,6 +43,7 @@ export class WorkflowControlComponent {
   readonly isControle = input(false);
 
   private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly notes = inject(ExpenseSaisieDetailsNoteService);
   private readonly workflows = inject(ExpenseSaisieWorkflowService);
 
@@ -68,14 +70,14 @@ export class WorkflowControlComponent {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected onRefuser(): void {
-    void this.modals.close('refus', 'cancel');
+    void this.ownWindow.close('refus', 'cancel');
   }
 
   protected onApprouver(): void {
-    void this.modals.close('approuve', 'cancel');
+    void this.ownWindow.close('approuve', 'cancel');
   }
 }

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { Loaded } from '@app/core/http/loaded';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { escapeHtml } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -64,7 +64,7 @@ export class DetailsLimiteCumulComponent {
 
   private readonly format = inject(FormatService);
   private readonly limites = inject(LimitesEnCumulService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
   protected readonly STATES = STATES;
@@ -92,7 +92,7 @@ export class DetailsLimiteCumulComponent {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   private alertOf(detail: DetailLimiteCumul) {

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { type Observable, defer, map, shareReplay, switchMap } from 'rxjs';
 import type { PagedResult } from '@app/core/http/envelopes';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { CodeLibelle, Personne } from '@app/core/records';
 import { PickType } from '@app/domain/picking/picker-entry';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
@@ -22,7 +22,7 @@ const labelText = ({ libelle }: CodeLibelle) => libelle ?? '';
       [criteria]="criteria"
       [filter]="localFilters()"
       (filterChange)="onChange($event)"
-      (back)="modals.close(null, 'back')"
+      (back)="ownWindow.close(null, 'back')"
       (cleared)="onReinitialiser()"
       (applied)="onAppliquer()"
     />
@@ -32,7 +32,7 @@ const labelText = ({ libelle }: CodeLibelle) => libelle ?? '';
 export class FilterControleVoyagesComponent {
   private readonly choices = inject(ListChoicesService);
   private readonly filterData = inject(FilterDataService);
-  protected readonly modals = inject(ModalService);
+  protected readonly ownWindow = inject(OwnWindow);
   private readonly tcvs = inject(Tcvs);
 
   protected readonly localFilters = signal(NO_FILTER);
@@ -111,7 +111,7 @@ export class FilterControleVoyagesComponent {
 
   protected async onAppliquer(): Promise<void> {
     await this.saveFilters();
-    await this.modals.close(null, 'select');
+    await this.ownWindow.close(null, 'select');
   }
 
   private saveFilters(): Promise<void> {

@@ -11,7 +11,7 @@ import { Loaded } from '@app/core/http/loaded';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { type PieceJointe, PiecesJointesService } from '@app/domain/travel/pieces-jointes.service';
@@ -51,7 +51,7 @@ export class ListePiecesJointesComponent implements OnInit {
   private readonly attachments = inject(TripAttachmentsService);
   private readonly dialogs = inject(DialogService);
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly service = inject(PiecesJointesService);
   private readonly translate = inject(TranslateService);
 
@@ -66,7 +66,7 @@ export class ListePiecesJointesComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close(null, 'back');
+    void this.ownWindow.close(null, 'back');
   }
 
   protected onOpen({ id, token, fileName }: PieceJointe): void {

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Loaded } from '@app/core/http/loaded';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { Tcvs } from '@app/domain/travel/tcvs.service';
 import { EtatEtapeVoyage, type WorkflowVoyage } from '@app/domain/travel/workflow.records';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
@@ -73,7 +73,7 @@ const ICONS: EtapeIcons = {
 export class WorkflowVoyageComponent implements OnInit {
   readonly idVoyage = input.required<number | string>();
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly tcvs = inject(Tcvs);
 
   protected readonly icons = ICONS;
@@ -88,6 +88,6 @@ export class WorkflowVoyageComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

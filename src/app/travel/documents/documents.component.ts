@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Loaded } from '@app/core/http/loaded';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { Prestation } from '@app/domain/travel/prestation.records';
 import { Tcvs } from '@app/domain/travel/tcvs.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
@@ -57,7 +57,7 @@ export class DocumentsComponent implements OnInit {
   readonly idVoyage = input.required<number | string>();
   readonly controle = input<false | 1>(false);
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly tcvs = inject(Tcvs);
 
   protected readonly documents = new Loaded<Prestation[]>();
@@ -74,6 +74,6 @@ export class DocumentsComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 }

@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { settings } from '@app/core/environment';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { SafeUrlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -48,14 +48,14 @@ export class IframeCarbonePage {
   /** False when the router shows it. */
   readonly isModal = input(false);
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
 
   protected readonly address = `${settings.carbonCalculator}/transport/itineraire?theme=default`;
   protected readonly isLoaded = signal(false);
 
   protected async onBack(): Promise<void> {
-    if (this.isModal()) await this.modals.close();
+    if (this.isModal()) await this.ownWindow.close();
     else await this.nav.navigateBack('/travel-saisie/details-emission-carbone');
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { PopoverService } from '@app/core/overlays/popover.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { EtatPrestation } from '@app/domain/travel/prestation.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -47,7 +47,7 @@ export class StatusComponent {
   readonly statut = input.required<EtatPrestation>();
   readonly type = input.required<string>();
 
-  private readonly popovers = inject(PopoverService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
   protected readonly affMessage = computed(() => {
@@ -56,6 +56,6 @@ export class StatusComponent {
   });
 
   protected onDismiss(): void {
-    void this.popovers.close();
+    void this.ownWindow.close();
   }
 }

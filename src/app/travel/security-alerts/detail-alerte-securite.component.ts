@@ -8,7 +8,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { map } from 'rxjs';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { AlertesSecuriteService } from '@app/domain/travel/alertes-securite.service';
 import type { AlerteSecurite, OrigineUserTravel } from '@app/domain/travel/alertes.records';
 import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-alerte.component';
@@ -78,7 +78,7 @@ export class DetailAlerteSecuriteComponent {
   readonly originUserTravel = input.required<OrigineUserTravel>();
 
   private readonly actions = inject(ActionService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly service = inject(AlertesSecuriteService);
 
   /** It was confirmed before, for good. */
@@ -86,12 +86,12 @@ export class DetailAlerteSecuriteComponent {
   protected readonly checked = signal(false);
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected async fermer(): Promise<void> {
     if (this.checked() && !this.checkFixe() && !(await this.actions.run(() => this.confirm()))) return;
-    await this.modals.close();
+    await this.ownWindow.close();
   }
 
   private confirm() {

@@ -9,7 +9,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { forkJoin, of, tap } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatPersonne } from '@app/core/session/user';
@@ -53,7 +53,7 @@ export class WorkflowEtapesComponent implements OnInit {
 
   private readonly contacts = inject(ContactCardService);
   private readonly format = inject(FormatService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly pickers = inject(PickerService);
   private readonly submission = inject(TripSubmissionService);
   private readonly toast = inject(ToastService);
@@ -82,7 +82,7 @@ export class WorkflowEtapesComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected async onSelectProcess(process: ProcessWorkflow): Promise<void> {
@@ -102,7 +102,7 @@ export class WorkflowEtapesComponent implements OnInit {
 
   protected async onRemiseWkf({ model, voyage }: { model: RemiseWorkflowVoyage; voyage: Voyage }): Promise<void> {
     const answer = await this.submission.submit(model, voyage);
-    if (answer?.status === 0) await this.modals.close();
+    if (answer?.status === 0) await this.ownWindow.close();
     else if (answer) {
       this.isError.set(true);
       this.toast.error(reasons(answer) || this.translate.translate('errHappen'));

@@ -4,13 +4,14 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { PopoverService } from '@app/core/overlays/popover.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 @Component({
   selector: 'qel-history-menu',
   template: `
-    <ion-item button lines="none" [detail]="false" (click)="popovers.close(null, 'select')">
+    <ion-item button lines="none" [detail]="false" (click)="ownWindow.close(null, 'select')">
       <ion-icon slot="start" name="time-outline" aria-hidden="true" />
       <ion-label class="ion-text-wrap">{{ text() | translate }}</ion-label>
     </ion-item>
@@ -19,7 +20,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HistoryMenuComponent {
-  protected readonly popovers = inject(PopoverService);
+  protected readonly ownWindow = inject(OwnWindow);
 
   readonly text = input.required<TextKey>();
 }

@@ -4,7 +4,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverService } from '@app/core/overlays/popover.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { type MenuAction, menuEntries } from '@app/domain/notes/menu-entries';
 import { NoteDeletionService } from '@app/domain/notes/note-deletion.service';
 import type { ValeursMenuNote } from '@app/domain/notes/notes.modals';
@@ -55,7 +55,7 @@ export class MenuNoteComponent {
   private readonly deletion = inject(NoteDeletionService);
   private readonly nav = inject(NavController);
   private readonly odometers = inject(OdometersService);
-  private readonly popovers = inject(PopoverService);
+  private readonly ownWindow = inject(OwnWindow);
   protected readonly compteurs = inject(ReleveCompteurService);
 
   readonly values = input.required<ValeursMenuNote>();
@@ -63,7 +63,7 @@ export class MenuNoteComponent {
 
   protected async choose(action: MenuAction): Promise<void> {
     const isView = action === 'calendaire' || action === 'fullscreen';
-    await this.popovers.close('', isView ? action : undefined);
+    await this.ownWindow.close('', isView ? action : undefined);
     if (action === 'delete') await this.onDeleteNote();
     else if (action === 'compteurs') await this.odometers.open(this.values());
     else if (action === 'edit') await this.onEditNote();

@@ -2,7 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -23,9 +23,9 @@ export class OnboardCardComponent {
   readonly disabled = input(false);
   readonly submitted = output();
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected onBackdropDismiss({ target, currentTarget }: Event): void {
-    if (target === currentTarget) void this.modals.close(undefined, 'backdrop');
+    if (target === currentTarget) void this.ownWindow.close(undefined, 'backdrop');
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TypeOnBoardMaNote } from '@app/domain/home/onboarding.records';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnboardCardComponent } from './onboard-card.component';
@@ -51,12 +51,12 @@ const EXPLANATIONS: Readonly<Record<TypeOnBoardMaNote, Explanation>> = {
 export class OnboardFaireMaNoteComponent {
   readonly type = input.required<TypeOnBoardMaNote>();
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected readonly Type = TypeOnBoardMaNote;
   protected readonly explanation = computed(() => EXPLANATIONS[this.type()]);
 
   protected onSubmit(): void {
-    void this.modals.close(undefined, 'submit');
+    void this.ownWindow.close(undefined, 'submit');
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnboardCardComponent } from './onboard-card.component';
 
@@ -27,9 +27,9 @@ import { OnboardCardComponent } from './onboard-card.component';
   imports: [IonIcon, OnboardCardComponent, TranslatePipe],
 })
 export class OnboardFraisCarteComponent {
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected onSubmit(): void {
-    void this.modals.close(undefined, 'submit');
+    void this.ownWindow.close(undefined, 'submit');
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnboardCardComponent } from './onboard-card.component';
 
@@ -55,7 +55,7 @@ import { OnboardCardComponent } from './onboard-card.component';
 })
 export class OnboardMesJustifsComponent {
   private readonly justifs = inject(JustifsService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
 
   /** PDF files are accepted too. */
   protected readonly activationPdfLigne = signal(false);
@@ -68,6 +68,6 @@ export class OnboardMesJustifsComponent {
   }
 
   protected onSubmit(): void {
-    void this.modals.close(undefined, 'submit');
+    void this.ownWindow.close(undefined, 'submit');
   }
 }

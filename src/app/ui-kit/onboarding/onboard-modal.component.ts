@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, input } from '@angular/core';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { type ActionPhoto, ProfilService } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ButtonCheckComponent, type ButtonCheckData, TypeIconButtonCheckbox } from './button-check.component';
@@ -36,7 +36,7 @@ import { OnboardCardComponent } from './onboard-card.component';
 export class OnboardModalComponent {
   readonly actionPhoto = input<ActionPhoto>();
 
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly profil = inject(ProfilService);
 
   protected readonly chosen = linkedSignal(this.actionPhoto);
@@ -67,6 +67,6 @@ export class OnboardModalComponent {
     if (actionPhoto === undefined) return;
     // The photo goes where the user said, whether or not the setting could be saved.
     this.profil.setActionPhoto(actionPhoto).subscribe({ error: (error) => console.warn('setting not saved', error) });
-    void this.modals.close(actionPhoto);
+    void this.ownWindow.close(actionPhoto);
   }
 }

@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ContextService } from '@app/core/context/context.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { PickType } from '@app/domain/picking/picker-entry';
 import { PickerService } from '@app/domain/picking/picker.service';
@@ -52,7 +52,7 @@ export class SansContextSaisieCompteurFormComponent implements OnInit {
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly filters = inject(FilterDataService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly picker = inject(PickerService);
   private readonly readings = inject(ReadingsService);
   private readonly store = inject(ReleveFormStore);
@@ -72,7 +72,7 @@ export class SansContextSaisieCompteurFormComponent implements OnInit {
   }
 
   protected onBack(): void {
-    void this.modals.close();
+    void this.ownWindow.close();
   }
 
   protected async onSelectVehicule(): Promise<void> {
@@ -97,7 +97,7 @@ export class SansContextSaisieCompteurFormComponent implements OnInit {
     const form = this.store.record(vehicule);
     await this.readings.save(
       this.compteurs.save({ ...form, error: { ...form.error, vehicule: false } }),
-      () => this.modals.close(null, 'success'),
+      () => this.ownWindow.close(null, 'success'),
       keyOf,
     );
   }

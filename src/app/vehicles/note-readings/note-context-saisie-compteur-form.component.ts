@@ -5,7 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { BackService } from '@app/core/navigation/back.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type {
@@ -44,7 +44,7 @@ import { outOfPeriod, unitOf } from '../readings/releve-rules';
 export class NoteContextSaisieCompteurFormComponent implements OnInit {
   private readonly backService = inject(BackService);
   private readonly compteurs = inject(ReleveCompteurService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly readings = inject(ReadingsService);
   private readonly store = inject(ReleveFormStore);
   private readonly toast = inject(ToastService);
@@ -66,7 +66,7 @@ export class NoteContextSaisieCompteurFormComponent implements OnInit {
   }
 
   protected onBack(): void {
-    if (this.vehicule()) void this.modals.close({ save: false });
+    if (this.vehicule()) void this.ownWindow.close({ save: false });
     else void this.backService.back();
   }
 
@@ -89,7 +89,7 @@ export class NoteContextSaisieCompteurFormComponent implements OnInit {
     const form = this.store.record({ id: this.vehicule()!.id });
     const idNote = this.idNote();
     await this.readings.save(idNote ? this.compteurs.saveControleur(form, idNote) : this.compteurs.save(form), () =>
-      this.modals.close({ save: true }),
+      this.ownWindow.close({ save: true }),
     );
   }
 }

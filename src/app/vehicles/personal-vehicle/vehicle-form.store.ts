@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { BackService } from '@app/core/navigation/back.service';
 import { type FieldValues, withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
 import { Refusal } from '@app/core/http/refusal';
@@ -21,6 +22,7 @@ type Form = SaisieVehiculePersonnel;
 /** A personal vehicle with its registration document, as the user changes it. */
 @Injectable()
 export class VehicleFormStore {
+  private readonly backs = inject(BackService);
   private readonly actions = inject(ActionService);
   private readonly nav = inject(NavController);
   private readonly profil = inject(ProfilService);
@@ -70,6 +72,7 @@ export class VehicleFormStore {
       const { success, errors } = await firstValueFrom(this.profil.saveVehiculePerso(body));
       if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
       // Still under the veil: a second tap would save it again.
+      this.backs.leaveOut();
       await this.nav.navigateBack(`${VEHICULES}/${Date.now()}`);
     }, 'ProfilVehiculePersoSaveError');
   }

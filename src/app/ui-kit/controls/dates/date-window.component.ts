@@ -2,7 +2,7 @@ import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import dayjs from 'dayjs';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -50,7 +50,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   imports: [IonButton, IonDatetime, TranslatePipe],
 })
 export class DateWindowComponent {
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly calendar = viewChild.required(IonDatetime);
 
   readonly presentation = input.required<'date' | 'date-time' | 'month-year' | 'time'>();
@@ -78,6 +78,6 @@ export class DateWindowComponent {
   }
 
   protected close(data: string | null | undefined, role: string): Promise<void> {
-    return this.modals.close(data, role);
+    return this.ownWindow.close(data, role);
   }
 }

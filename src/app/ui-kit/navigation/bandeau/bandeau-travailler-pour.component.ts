@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ContextService } from '@app/core/context/context.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { TravaillerPourService } from '@app/domain/people/travailler-pour.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -31,7 +31,7 @@ export class BandeauTravaillerPourComponent {
   readonly home = input(false);
 
   private readonly context = inject(ContextService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
   private readonly travaillerPour = inject(TravaillerPourService);
 
@@ -40,7 +40,7 @@ export class BandeauTravaillerPourComponent {
 
   protected async modeRetour(): Promise<void> {
     if (!(await this.travaillerPour.switchToTravaillerpour(0))) return;
-    void this.modals.close().catch(() => undefined);
+    void this.ownWindow.close().catch(() => undefined);
     // An address never used before, so that a page of the home area in the history is not taken up again.
     await this.nav.navigateRoot(`/home/${Date.now()}`);
   }

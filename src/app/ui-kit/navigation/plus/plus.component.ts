@@ -19,7 +19,7 @@ import { type HomeModel, HomeService } from '@app/domain/home/home.service';
 import { SosService } from '@app/core/help/sos.service';
 import { NotificationService } from '@app/core/notifications/notification.service';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ModalService } from '@app/core/overlays/modal.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { AuthService } from '@app/core/session/auth.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { DeviceService } from '@app/phone/device.service';
@@ -59,7 +59,7 @@ export class PlusComponent {
   private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly home = inject(HomeService);
   private readonly mixpanel = inject(MixpanelService);
-  private readonly modals = inject(ModalService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
   private readonly notifications = inject(NotificationService);
   private readonly onBoard = inject(OnBoardService);
@@ -100,7 +100,7 @@ export class PlusComponent {
   }
 
   protected onClose(): Promise<void> {
-    return this.modals.close();
+    return this.ownWindow.close();
   }
 
   protected onReorderMode(): void {

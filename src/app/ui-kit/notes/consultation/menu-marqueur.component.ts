@@ -6,7 +6,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { firstValueFrom } from 'rxjs';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
-import { PopoverService } from '@app/core/overlays/popover.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { ExpenseControleFraisService } from '@app/domain/approval/expense-controle-frais.service';
 import { StatutMarqueur } from '@app/domain/notes/frais.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -35,14 +35,14 @@ export class MenuMarqueurComponent {
 
   private readonly actions = inject(ActionService);
   private readonly frais = inject(ExpenseControleFraisService);
-  private readonly popovers = inject(PopoverService);
+  private readonly ownWindow = inject(OwnWindow);
 
   protected readonly entry = computed(() => (this.marqueur() === StatutMarqueur.EnAttente ? RELEASE : HOLD));
 
   protected async onSetMarqueur(statut: StatutMarqueur): Promise<void> {
     await this.actions.run(async () => {
       const answer = await firstValueFrom(this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
-      await this.popovers.close(answer.data, answer.success ? 'success' : 'cancel');
+      await this.ownWindow.close(answer.data, answer.success ? 'success' : 'cancel');
       accepted(answer);
     });
   }

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ModalService } from './core/overlays/modal.service';
+import { OwnWindow } from './core/overlays/own-window';
 
 /** For a modal screen that a link opened as a page: there is nothing to close, and nobody waits for its answer. */
 @Injectable()
-export class ScreenPageService extends ModalService {
+export class ScreenPageWindow extends OwnWindow {
   private readonly nav = inject(NavController);
 
   override async close(): Promise<void> {
