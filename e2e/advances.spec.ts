@@ -120,6 +120,22 @@ test('a request whose answer got lost is not handed in again', async ({ backEnd,
   expect(advances).toHaveLength(before + 1);
 });
 
+test('a request that was refused is handed in again, whatever else is new', async ({ backEnd, page, signIn }) => {
+  const { advances } = backEnd.world;
+  await signIn();
+  await fill(page, '75');
+  await sign(page, 'Bruno');
+  await page.route('**/avances/saisie/liste*', (route) => route.abort(), { times: 1 });
+  await page.route('**/validation/workflow/save', (route) => route.fulfill({ json: { success: false } }), { times: 1 });
+  await button(page, 'Submit for approval').click();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  advances.push({ ...advances.find(({ owner }) => owner === 1)!, id: 9000 });
+  const before = advances.length;
+  await button(page, 'Submit for approval').click();
+  await expect(page.getByText('Your advance request of €75.00 has been submitted.')).toBeVisible();
+  expect(advances).toHaveLength(before + 1);
+});
+
 test('the form tells why it was refused, and counts nothing as missing that has come since', async ({
   page,
   signIn,

@@ -23,6 +23,7 @@ export class PasswordLoginService {
 
   /** "terms": they have to be accepted first. Nothing was said about it yet. */
   async signIn(login: string, password: string): Promise<'in' | 'refused' | 'terms'> {
+    this.toast.clearErrors();
     const result = await this.auth.login(loginRequest(login, password));
     if (result instanceof HttpErrorResponse) {
       this.auth.httpErrorHandler(result);

@@ -46,7 +46,7 @@ describe('a decision on a trip', () => {
             during: (work: () => Promise<unknown>) => work(),
           },
         },
-        { provide: ToastService, useValue: { success: tell, error: tell } },
+        { provide: ToastService, useValue: { clearErrors: () => undefined, success: tell, error: tell } },
         { provide: TranslateService, useValue: { translate } },
       ],
     });

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, concatMap, firstValueFrom, from, map, switchMap, toArray } from 'rxjs';
-import { isAccepted } from '@app/core/http/refusal';
+import { isAccepted, isRefused } from '@app/core/http/refusal';
 import type { Montant } from '@app/core/records';
 import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';
 import { AvanceValidationService } from '@app/domain/advances/avance-validation.service';
@@ -29,12 +29,14 @@ export class CircuitAvanceService {
   private readonly avances = inject(AvancesService);
   private readonly validation = inject(AvanceValidationService);
 
-  /** The requests there were before the first try to hand this one in. */
+  /** The requests there were before the try that had no answer, where they could be had. */
   private before?: readonly number[];
+  /** The last try had no answer: it may have arrived. */
+  private isDoubtful = false;
 
   /** Asks for the candidates of one step after the other. */
   load(): Observable<CircuitAvance> {
-    this.before = undefined;
+    this.isDoubtful = false;
     const withCandidates = (etape: EtapeSaisieAvance) =>
       this.validation.signataires(etape.numero).pipe(map((candidats) => ({ etape, candidats })));
     return this.validation.etapes().pipe(
@@ -45,11 +47,16 @@ export class CircuitAvanceService {
 
   /** Hands the request in, unless an earlier try did whose answer got lost. */
   async submit(etapes: readonly EtapeSaisieAvance[]): Promise<void> {
-    const requests = await this.requests();
-    this.before ??= requests;
-    if (requests.some((id) => !this.before?.includes(id))) return;
+    if (!this.isDoubtful) this.before = await this.requests().catch(() => undefined);
+    else if (this.before && (await this.requests()).some((id) => !this.before!.includes(id))) return;
     const complete = etapes.map((etape) => ({ ...etape, isUtile: !isDroppedFromAdvance(etape, etapes) }));
-    isAccepted(await firstValueFrom(this.validation.save(complete)));
+    try {
+      isAccepted(await firstValueFrom(this.validation.save(complete)));
+      this.isDoubtful = false;
+    } catch (error) {
+      this.isDoubtful = !isRefused(error);
+      throw error;
+    }
   }
 
   private async requests(): Promise<number[]> {

@@ -30,6 +30,10 @@ export function isAccepted(answer: Answer<unknown>): true {
   return true;
 }
 
+/** True for a no, whatever its form. After any other failure nobody knows whether the back-end has done what it was asked. */
+export const isRefused = (error: unknown): boolean =>
+  error instanceof Refusal || (error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500);
+
 /** The back-end's own words for what went wrong, if it had any: also an answer with an error status can carry them. */
 export function reasonOf(error: unknown): string {
   if (error instanceof Refusal) return error.message;

@@ -14,7 +14,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       { provide: DialogService, useValue: { during: (work: () => Promise<unknown>) => work() } },
-      { provide: ToastService, useValue: { error: (text: string) => toasts.push(text) } },
+      { provide: ToastService, useValue: { clearErrors: () => undefined, error: (text: string) => toasts.push(text) } },
     ],
   });
   actions = TestBed.inject(ActionService);

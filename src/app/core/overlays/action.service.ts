@@ -22,6 +22,7 @@ export class ActionService {
   async run<T>(work: () => Promise<T> | Observable<T>, failure?: TextKey, duration?: number): Promise<T | undefined> {
     if (this.running) return undefined;
     this.running = true;
+    this.toast.clearErrors();
     try {
       return await this.dialogs.during(() => {
         const result = work();

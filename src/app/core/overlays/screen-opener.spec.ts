@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { Component, type Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { modalKey } from './modal-key';
 import { ModalService } from './modal.service';
+import { OwnWindow } from './own-window';
 import { PopoverService } from './popover.service';
 import { SCREENS } from './screens';
 
@@ -14,14 +15,15 @@ const key = modalKey<{ id: number }, string>('key');
 
 /** The screens on their way or shown, and the way to close each. */
 let standing: Promise<void>;
-let shown: { id?: number; close: (data: string) => void }[];
+let shown: { id?: number; close: (data: string) => void; own: OwnWindow }[];
 
 const controller = {
-  create: ({ componentProps }: { componentProps: { id?: number } }) => {
+  create: ({ componentProps, injector }: { componentProps: { id?: number }; injector: Injector }) => {
     let close!: (data: string) => void;
     const closing = new Promise((resolve) => (close = (data) => resolve({ data, role: 'select' })));
-    shown.push({ id: componentProps.id, close });
-    return Promise.resolve({ present: () => standing, onDidDismiss: () => closing });
+    const dismiss = (data: string) => Promise.resolve(close(data));
+    shown.push({ id: componentProps.id, close, own: injector.get(OwnWindow) });
+    return Promise.resolve({ dismiss, present: () => standing, onDidDismiss: () => closing });
   },
 };
 
@@ -74,4 +76,15 @@ it('lets one rise after the other, whatever opens them, and goes on after one th
   standing = Promise.resolve();
   void modals.open(key, { id: 3 });
   await vi.waitFor(() => expect(shown.map(({ id }) => id)).toEqual([1, 2, 3]));
+});
+
+it('lets a screen close itself, whatever lies on top of it', async () => {
+  const modals = TestBed.inject(ModalService);
+  const lower = modals.open(key, { id: 1 });
+  const upper = vi.fn();
+  void modals.show(Screen).then(upper);
+  await vi.waitFor(() => expect(shown).toHaveLength(2));
+  await shown.find(({ id }) => id === 1)!.own.close('done');
+  expect((await lower).data).toBe('done');
+  expect(upper).not.toHaveBeenCalled();
 });

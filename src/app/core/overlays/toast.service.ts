@@ -8,6 +8,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 export class ToastService {
   private readonly controller = inject(ToastController);
   private readonly translate = inject(TranslateService);
+  private readonly errorsShown = new Set<HTMLIonToastElement>();
 
   info(message: string): void {
     void this.show(message, 2000, 'dark', 'dark');
@@ -60,7 +61,12 @@ export class ToastService {
     return toast;
   }
 
-  private create(
+  /** Whoever tries again need not read what went wrong the last time. */
+  clearErrors(): void {
+    for (const error of this.errorsShown) void error.dismiss();
+  }
+
+  private async create(
     message: string,
     duration: number,
     color: string,
@@ -68,31 +74,42 @@ export class ToastService {
     button: { text?: string; icon?: string },
     below?: HTMLIonToastElement,
   ): Promise<HTMLIonToastElement> {
-    return this.controller.create({
+    const name = button.text ?? this.translate.translate('fermer');
+    const toast = await this.controller.create({
       message: overlayText(message),
       duration,
       color,
       cssClass: `toast-css-${look}`,
-      positionAnchor: above(below),
-      buttons: [{ side: 'end', role: 'cancel', ...button }],
+      buttons: [{ side: 'end', role: 'cancel', htmlAttributes: { 'aria-label': name }, ...button }],
+    });
+    this.keepClear(toast, below);
+    if (color === 'danger') this.errorsShown.add(toast);
+    return toast;
+  }
+
+  /** The page may still be on its way, and its buttons with the answer: a message goes on making room for them. */
+  private keepClear(toast: HTMLIonToastElement, below?: HTMLIonToastElement): void {
+    const place = () => toast.style.setProperty('--foot', `${footHeight(below)}px`);
+    place();
+    const watch = setInterval(place, 100);
+    void toast.onDidDismiss().then(() => {
+      clearInterval(watch);
+      this.errorsShown.delete(toast);
     });
   }
 }
 
-let place: HTMLElement | undefined;
+/** Buttons at the foot of a page, which may be what the message is about. */
+const BUTTONS = 'ion-footer, ion-fab, qel-add-menu .toggle';
 
-/**
- * A message must not lie over the buttons at the foot of the page, which may be what it is about. An element of our own
- * stands for them: they may be gone, with their page, by the time the message is there.
- */
-function above(below?: HTMLIonToastElement): HTMLElement | undefined {
-  const footers = [...document.querySelectorAll<HTMLElement>('ion-footer')].filter((footer) => footer.offsetParent);
+/** What a message must not lie over: the one below it, or else the buttons of the page in sight. */
+function footHeight(below?: HTMLIonToastElement): number {
   const message = below?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
   // Who was quick has closed the message below.
-  const taken = message?.offsetParent ? message : footers.at(-1);
-  if (!taken) return undefined;
-  place ??= document.body.appendChild(document.createElement('div'));
-  const height = innerHeight - taken.getBoundingClientRect().top;
-  place.style.cssText = `position: absolute; bottom: 0; height: ${height}px; pointer-events: none`;
-  return place;
+  if (message?.offsetParent) return heightOf(message);
+  const shown = [...document.querySelectorAll<HTMLElement>(BUTTONS)].filter((button) => button.offsetParent);
+  const page = shown.at(-1)?.closest('.ion-page');
+  return Math.max(0, ...shown.filter((button) => button.closest('.ion-page') === page).map(heightOf));
 }
+
+const heightOf = (element: HTMLElement) => innerHeight - element.getBoundingClientRect().top;

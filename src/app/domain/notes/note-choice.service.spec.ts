@@ -17,7 +17,7 @@ it.each([
       { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
       { provide: ExpenseSaisieNotesService, useValue: { notes: () => of({ data: [note], pagination: {} }) } },
       { provide: ModalService, useValue: { open } },
-      { provide: ToastService, useValue: {} },
+      { provide: ToastService, useValue: { clearErrors: () => undefined } },
     ],
   });
   expect(await TestBed.inject(NoteChoiceService).choose(options)).toEqual(note);

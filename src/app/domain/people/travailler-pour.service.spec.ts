@@ -23,7 +23,7 @@ beforeEach(() => {
       { provide: DialogService, useValue: { during: (work: () => Promise<unknown>) => work() } },
       { provide: ModalService, useValue: {} },
       { provide: NavController, useValue: { navigateRoot: (path: string) => opened.push(path) } },
-      { provide: ToastService, useValue: { error: (text: string) => errors.push(text) } },
+      { provide: ToastService, useValue: { clearErrors: () => undefined, error: (text: string) => errors.push(text) } },
     ],
   });
 });

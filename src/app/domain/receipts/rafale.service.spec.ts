@@ -27,7 +27,7 @@ it.each([
       { provide: CameraService, useValue: { sendPhoto } },
       { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
       { provide: Router, useValue: { url: page, navigateByUrl } },
-      { provide: ToastService, useValue: { error } },
+      { provide: ToastService, useValue: { clearErrors: () => undefined, error } },
       { provide: TranslateService, useValue: { translate: (key: string) => key } },
     ],
   });

@@ -53,6 +53,7 @@ export class ExpenseExitsService {
   /** Once every change has its answer. */
   async save(): Promise<void> {
     if (this.isSaving()) return;
+    this.toast.clearErrors();
     if (isPrefilled(this.store.frais()?.remarqueField)) {
       this.store.tellRemark('vousDevezRenseignerLaZone');
       return;

@@ -39,6 +39,7 @@ export class SaveJourneysService {
 
   /** Answers how many are saved. One that is refused keeps none of the others back; a lost connection does. */
   private async saveAll(): Promise<number> {
+    this.toast.clearErrors();
     const total = this.trajets.length;
     let created = 0;
     let isTold = false;

@@ -61,7 +61,7 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
         during: (work: () => unknown) => work(),
         confirm: () => Promise.resolve(scene.confirmed),
       }),
-      provide(ToastService, { error: (message: string) => void done(message) }),
+      provide(ToastService, { clearErrors: () => undefined, error: (message: string) => void done(message) }),
       provide(NavController, { navigateRoot: done, navigateForward: done }),
     ],
   });
