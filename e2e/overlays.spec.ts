@@ -53,7 +53,7 @@ test('back closes one window after the other, from the top', async ({ page, sign
   await expect(page.locator('ion-popover')).toBeVisible();
   await page.goBack();
   await expect(page.locator('ion-popover')).toHaveCount(0);
-  await expect(picker(page)).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Approver' })).toBeVisible();
   await page.goBack();
   await expect(picker(page)).toHaveCount(0);
   await expect(page.getByTestId('result')).toContainText('backdrop');
@@ -162,7 +162,7 @@ test('a question asks for a text, once for two taps', async ({ page, signIn }) =
     });
   await ask();
   await page.getByPlaceholder('Memo').fill(' too late ');
-  await expect(page.locator('ion-alert')).toHaveCount(1);
+  await expect(page.getByRole('alertdialog', { name: 'Why?' })).toHaveCount(1);
   await button(page, 'Delete').click();
   await expect(page.getByTestId('result')).toHaveText('" too late "');
   await ask();

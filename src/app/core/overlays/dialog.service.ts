@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import type { ActionSheetOptions, AlertButton, AlertOptions } from '@ionic/angular';
-import { overlayText } from '@app/core/texts/html';
+import { overlayText, plainText } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 
@@ -97,11 +97,14 @@ export class DialogService {
   }
 
   private present(options: AlertOptions): Promise<Closing> {
-    return this.once(JSON.stringify([options.header, options.message]), async () => {
+    const { header, message } = options;
+    return this.once(JSON.stringify([header, message]), async () => {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       return this.injector.get(AlertController).create({
         ...options,
-        ...(typeof options.message === 'string' && { message: overlayText(options.message) }),
+        ...(typeof message === 'string' && { message: overlayText(message) }),
+        // What has no header is announced by its message.
+        ...(typeof message === 'string' && !header && { htmlAttributes: { 'aria-label': plainText(message) } }),
         buttons: options.buttons ?? [{ text: this.translate.translate('ok'), role: 'cancel' }],
       });
     });

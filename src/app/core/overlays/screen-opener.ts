@@ -83,12 +83,19 @@ export abstract class ScreenOpener<Look extends object> {
         const overlay = (own.overlay = await this.controller.create(options));
         closing = overlay.onDidDismiss<Answer>();
         await overlay.present();
+        if (overlay instanceof HTMLElement) nameWindow(overlay);
       });
     } finally {
       this.opening.delete(what);
     }
     return closing;
   }
+}
+
+/** A screen reader announces a window by its heading, which the toolkit keeps out of its reach. */
+function nameWindow(overlay: HTMLElement): void {
+  const heading = overlay.querySelector('ion-title, h1, h2')?.textContent.trim();
+  if (heading) overlay.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading);
 }
 
 let last: Promise<unknown> = Promise.resolve();

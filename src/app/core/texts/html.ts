@@ -14,3 +14,6 @@ export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (si
  * breaks and bold words, everything else (names of files and persons, messages of the back-end) is shown as it stands.
  */
 export const overlayText = (text: string): string => escapeHtml(text).replace(/&lt;(br ?\/?|\/?b)&gt;/gi, '<$1>');
+
+/** The same text where no markup is read. */
+export const plainText = (text: string): string => text.replace(/<(br ?\/?|\/?b)>/gi, ' ').trim();
