@@ -1,25 +1,14 @@
 import { Injectable } from '@angular/core';
+import { type InAppPage, openPageOutside } from './outside-windows';
 
-/** A page of another site, shown within the application. */
-export interface InAppPage {
-  addEventListener(event: 'loadstop' | 'exit', handler: () => void): void;
-  executeScript(script: { code: string }, done: (results?: unknown[]) => void): void;
-  close(): void;
-}
-
-declare global {
-  interface Window {
-    /** Comes with the phone's shell; there is none in a browser. */
-    cordova?: { InAppBrowser?: { open(address: string, target: string, options: string): InAppPage } };
-  }
-}
+export type { InAppPage } from './outside-windows';
 
 /** Shows web pages beside or within the application. */
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
-  /** In the phone's own browser, or in another tab. The application stays where it is. */
+  /** In the phone's own browser, or in another tab if a tap asks for it. The application stays where it is. */
   openOutside(address: string): void {
-    window.open(webAddress(address), '_system', 'noopener');
+    openPageOutside(webAddress(address));
   }
 
   /** Within the application, or null where that is not possible. */

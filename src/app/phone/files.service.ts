@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { base64Of, toDataUrl } from './data-url';
+import { openFileWindow } from './outside-windows';
 
 /** Files of the phone, by the addresses that the phone gives them. */
 @Injectable({ providedIn: 'root' })
@@ -31,15 +32,8 @@ export class FilesService {
     return Capacitor.convertFileSrc(address);
   }
 
-  /** Lets the user choose a file; null when he chooses none. */
-  pick(mimeTypes: string[]): Promise<File | null> {
-    return new Promise((resolve) => {
-      const input = document.createElement('input');
-      input.type = 'file';
-      input.accept = mimeTypes.join(',');
-      input.onchange = () => resolve(input.files?.[0] ?? null);
-      input.oncancel = () => resolve(null);
-      input.click();
-    });
+  /** Lets the user choose a file; null when he chooses none. To be asked for by the tap itself. */
+  async pick(mimeTypes: string[]): Promise<File | null> {
+    return (await openFileWindow(mimeTypes))[0] ?? null;
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { openPageOutside } from './outside-windows';
 
 /** Pages of the phone's settings. */
 @Injectable({ providedIn: 'root' })
@@ -19,8 +20,7 @@ export class PhoneSettingsService {
 
   async openTextSize(): Promise<void> {
     if (Capacitor.getPlatform() === 'ios') {
-      // The shell hands an address that is no web page over to the phone.
-      window.open('App-prefs:ACCESSIBILITY&path=DISPLAY_AND_TEXT', '_system');
+      openPageOutside('App-prefs:ACCESSIBILITY&path=DISPLAY_AND_TEXT');
     } else {
       await this.open('Accessibility');
     }

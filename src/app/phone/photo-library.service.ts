@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { openFileWindow } from './outside-windows';
 
 /** A photo at an address that the page can show and read. */
 export interface GalleryPhoto {
@@ -13,14 +14,16 @@ const SIZE = { quality: 75, width: 1024, height: 1024 };
 /** The phone's photos. Each method rejects when the user closes the window without a choice. */
 @Injectable({ providedIn: 'root' })
 export class PhotoLibraryService {
+  private readonly isPhone = Capacitor.isNativePlatform();
+
   async pickMany(limit: number): Promise<GalleryPhoto[]> {
+    if (!this.isPhone) return (await fromFileWindow(true)).slice(0, limit);
     const { Camera } = await import('@capacitor/camera');
-    // Without a tap just before, a browser opens no window and never answers.
-    if (!Capacitor.isNativePlatform() && !navigator.userActivation.isActive) throw new Error('no tap, no photos');
     return (await Camera.pickImages({ ...SIZE, limit })).photos.slice(0, limit);
   }
 
   async pickOne(): Promise<GalleryPhoto> {
+    if (!this.isPhone) return (await fromFileWindow(false))[0]!;
     const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
     const { webPath = '', format } = await Camera.getPhoto({
       ...SIZE,
@@ -42,4 +45,10 @@ export class PhotoLibraryService {
     const { Camera } = await import('@capacitor/camera');
     return (await Camera.pickLimitedLibraryPhotos()).photos;
   }
+}
+
+async function fromFileWindow(multiple: boolean): Promise<GalleryPhoto[]> {
+  const files = await openFileWindow(['image/*'], multiple);
+  if (!files.length) throw new Error('no photo chosen');
+  return files.map((file) => ({ webPath: URL.createObjectURL(file), format: file.type.replace('image/', '') }));
 }

@@ -75,12 +75,20 @@ export class AvisService {
   async presentAlertAvisPositif(): Promise<void> {
     const system = this.device.phoneSystem;
     const store = system && STORES[system];
-    const header = this.translate.translate('super');
+    const text = (key: TextKey) => this.translate.translate(key);
     if (!store) {
-      await this.dialogs.alert({ header });
-    } else if (await this.dialogs.confirm({ header, message: this.translate.translate(store.message) }, 'ok')) {
-      this.browser.openOutside(store.page);
+      await this.dialogs.alert({ header: text('super') });
+      return;
     }
+    await this.dialogs.alert({
+      header: text('super'),
+      message: text(store.message),
+      buttons: [
+        { text: text('annuler'), role: 'cancel', cssClass: 'secondary' },
+        // Once the question has closed, an iPhone opens no page any more.
+        { text: text('ok'), handler: () => this.browser.openOutside(store.page) },
+      ],
+    });
   }
 
   async presentAlertAvisNegatif(): Promise<void> {

@@ -6,6 +6,7 @@ import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import type { TextKey } from '@app/core/texts/text-key';
+import { isInstalledApp } from '@app/phone/device.service';
 import { PhonePermissionsService } from '@app/phone/permissions.service';
 import { type GalleryPhoto, PhotoLibraryService } from '@app/phone/photo-library.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
@@ -32,8 +33,10 @@ export class CameraService {
 
   /** Null when the user chose none or lets the application see none. */
   async getCameraMultiplePhotoGallery(limit = MOST_PHOTOS): Promise<GalleryPhoto[] | null> {
+    const pick = () => this.library.pickMany(limit);
     const photos = await this.choose(
-      () => this.dialogs.during(() => this.library.pickMany(limit)),
+      // A browser hands the photos over at once, and opens its window only before a veil has come.
+      () => (isInstalledApp ? this.dialogs.during(pick) : pick()),
       async () => {
         const { data } = await this.modals.open(pickLimitedLibraryPhoto, { multipleSelection: true, limit });
         return data && 'photos' in data ? data.photos : null;

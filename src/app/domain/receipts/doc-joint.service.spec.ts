@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import type { ActionSheetButton } from '@ionic/angular';
 import { ContextService } from '@app/core/context/context.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -28,7 +29,16 @@ describe('choice of an attachment', () => {
     compress = vi
       .spyOn(FileHelper, 'compressImage')
       .mockImplementation((original) => Promise.resolve(new File(['small'], original.name, { type: 'image/jpeg' })));
-    create.mockImplementation(() => ({ present: vi.fn(), onDidDismiss: () => Promise.resolve({ role }) }));
+    create.mockImplementation(({ buttons }: { buttons: ActionSheetButton[] }) => {
+      const present = () => void buttons.find((button) => button.role === role)?.handler?.();
+      const onDidDismiss = async () => {
+        await new Promise((resolve) => setTimeout(resolve));
+        // The tap is over: a phone's browser opens no file window any more.
+        pick.mockRejectedValue(new Error('too late'));
+        return { role };
+      };
+      return { present, onDidDismiss };
+    });
     user = { configGED: { poidsImageKo: 2048 }, appSettings: { activatePdf: true } };
     role = 'pdf';
     TestBed.configureTestingModule({

@@ -17,8 +17,6 @@ import { JustifsService } from './justifs.service';
 const PICTURES = ['.jpg', '.jpeg', '.png'];
 const UNTIL_CLOSED = 0;
 
-type Way = 'pdf' | 'photo' | 'gallery';
-
 /** Lets the user choose one file to attach: a document, a photo that he takes, or one of his pictures. */
 @Injectable({ providedIn: 'root' })
 export class DocJointService {
@@ -46,16 +44,28 @@ export class DocJointService {
     const isAccepted = (kind: string) => user?.appSettings?.activatePdf !== false || !kind.endsWith('pdf');
     const types = mimeTypes.filter(isAccepted);
 
-    switch (await this.chooseWay(headerKey, types.length > 0)) {
-      case 'pdf':
-        return this.takeFileFromFileExplorer(extensions.filter(isAccepted), types, limit, settings);
-      case 'gallery':
-        return this.takePictureGallery(limit, settings);
-      case 'photo':
-        return this.takePictureInApp(limit, settings);
-      default:
-        return undefined;
-    }
+    // A file window opens only for the tap itself; the camera waits until the sheet has gone.
+    let chosen: Promise<File | undefined> | undefined;
+    const fromFiles = () =>
+      void (chosen = this.takeFileFromFileExplorer(extensions.filter(isAccepted), types, limit, settings));
+    const fromGallery = () => void (chosen = this.takePictureGallery(limit, settings));
+
+    const button = (text: TextKey, role: string, handler?: () => void) => ({
+      text: this.translate.translate(text),
+      role,
+      handler,
+      cssClass: 'qel-action-sheet-item',
+    });
+    const way = await this.dialogs.choose({
+      header: this.translate.translate(headerKey),
+      buttons: [
+        ...(types.length ? [button('ajouterUnDocument', 'pdf', fromFiles)] : []),
+        button('annuler', 'cancel'),
+        button('prendreUnePhoto', 'photo'),
+        button('photoFromGallery', 'gallery', fromGallery),
+      ],
+    });
+    return way === 'photo' ? this.takePictureInApp(limit, settings) : chosen;
   }
 
   takePictureInApp(maxKo: number, settings?: ConfigGed): Promise<File | undefined> {
@@ -96,24 +106,6 @@ export class DocJointService {
   isAllowed(extensions: readonly string[] | null | undefined, fileName: string): boolean {
     const extension = fileName.slice(Math.max(0, fileName.lastIndexOf('.')));
     return !!extensions?.includes(extension.toLowerCase());
-  }
-
-  private async chooseWay(headerKey: TextKey, withDocuments: boolean): Promise<Way | undefined> {
-    const button = (text: TextKey, role: Way | 'cancel') => ({
-      text: this.translate.translate(text),
-      role,
-      cssClass: 'qel-action-sheet-item',
-    });
-    const way = await this.dialogs.choose({
-      header: this.translate.translate(headerKey),
-      buttons: [
-        ...(withDocuments ? [button('ajouterUnDocument', 'pdf')] : []),
-        button('annuler', 'cancel'),
-        button('prendreUnePhoto', 'photo'),
-        button('photoFromGallery', 'gallery'),
-      ],
-    });
-    return way as Way | undefined;
   }
 
   private async take(permission: TypePermission, choose: () => Promise<File | undefined>): Promise<File | undefined> {

@@ -20,13 +20,15 @@ import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { UploadService } from '@app/domain/receipts/upload.service';
 import { FilesService } from '@app/phone/files.service';
+import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { ExpenseFormStore } from './expense-form.store';
 import { isSameAsRead } from './rules/same-as-read';
 
 const MOST_PHOTOS = 5;
 const UNTIL_CLOSED = 0;
 
-type Way = 'pdf' | 'photo' | 'gallery' | 'stored';
+/** What remains to be done once the sheet with the ways has gone. */
+type Rest = () => Promise<void>;
 
 /** Receipts find their way to the expense: each goes into the document store first, then the form names it. */
 @Injectable()
@@ -68,15 +70,9 @@ export class ExpenseReceiptsService {
   }
 
   async add(): Promise<void> {
-    const ways = {
-      pdf: () => this.addPdf(),
-      photo: () => this.addPhoto(),
-      gallery: () => this.addFromGallery(),
-      stored: () => this.addStored(),
-    };
     try {
-      const way = await this.chooseWay();
-      if (way && way in ways) await ways[way]();
+      const rest = await this.chooseWay();
+      await rest?.();
     } catch (error) {
       this.actions.tell(error);
     }
@@ -99,7 +95,7 @@ export class ExpenseReceiptsService {
     this.imports.stop.set(true);
   }
 
-  private async chooseWay(): Promise<Way | undefined> {
+  private async chooseWay(): Promise<Rest | undefined> {
     const user = this.context.getUser();
     const isCertified = !!user?.utilisateur?.accesHomologacion;
     const offer = await this.actions.run(() =>
@@ -110,21 +106,34 @@ export class ExpenseReceiptsService {
     );
     if (!offer) return undefined;
     const [isPdfActive, count] = offer;
-    const button = (role: Way | 'cancel', text: TextKey, ...args: unknown[]) => ({
+    let rest: Rest | undefined;
+    const cssClass = 'qel-action-sheet-item';
+    const way = (begin: () => Rest, text: TextKey, ...args: unknown[]) => ({
       text: this.translate.translate(text, ...args),
-      role,
-      cssClass: 'qel-action-sheet-item',
+      handler: () => void (rest = begin()),
+      cssClass,
     });
-    const way = await this.dialogs.choose({
+    // A file window opens only for the tap itself.
+    const pdf = () => {
+      const file = this.files.pick(['application/pdf']);
+      return () => this.addPdf(file);
+    };
+    const gallery = () => {
+      const photos = this.choosePhotos();
+      return () => this.addPhotos(photos);
+    };
+    const photo = () => () => this.addPhoto();
+    const stored = () => () => this.addStored();
+    await this.dialogs.choose({
       header: this.translate.translate('ajouterUnJustif'),
       buttons: [
-        ...(isPdfActive && user?.appSettings?.activatePdf ? [button('pdf', 'ajouterUnPDF')] : []),
-        button('cancel', 'annuler'),
-        ...(isCertified ? [] : [button('photo', 'prendreUnePhoto'), button('gallery', 'photoFromGallery')]),
-        ...(this.store.isControl() ? [] : [button('stored', 'justifExistantsNbr', count)]),
+        ...(isPdfActive && user?.appSettings?.activatePdf ? [way(pdf, 'ajouterUnPDF')] : []),
+        { text: this.translate.translate('annuler'), role: 'cancel', cssClass },
+        ...(isCertified ? [] : [way(photo, 'prendreUnePhoto'), way(gallery, 'photoFromGallery')]),
+        ...(this.store.isControl() ? [] : [way(stored, 'justifExistantsNbr', count)]),
       ],
     });
-    return way as Way | undefined;
+    return rest;
   }
 
   private async addPhoto(): Promise<void> {
@@ -136,9 +145,13 @@ export class ExpenseReceiptsService {
     await this.attachNew(justif.gedDocId, justif.idHacienda);
   }
 
-  private async addFromGallery(): Promise<void> {
-    if (!(await this.justifs.checkPermissions(TypePermission.photos))) return;
-    const photos = await this.camera.getCameraMultiplePhotoGallery(MOST_PHOTOS);
+  private async choosePhotos(): Promise<GalleryPhoto[] | null> {
+    if (!(await this.justifs.checkPermissions(TypePermission.photos))) return null;
+    return this.camera.getCameraMultiplePhotoGallery(MOST_PHOTOS);
+  }
+
+  private async addPhotos(chosen: Promise<GalleryPhoto[] | null>): Promise<void> {
+    const photos = await chosen;
     if (!photos) return;
     this.imports.setListImport(photos);
     this.isImport.set(true);
@@ -150,8 +163,8 @@ export class ExpenseReceiptsService {
     );
   }
 
-  private async addPdf(): Promise<void> {
-    const file = await this.files.pick(['application/pdf']);
+  private async addPdf(chosen: Promise<File | null>): Promise<void> {
+    const file = await chosen;
     if (!file) return;
     if (file.size > MAX_KO * 1024) {
       this.toast.error(this.translate.translate('erreurUploadFichierTropGrosGed', MAX_KO / 1024), UNTIL_CLOSED);

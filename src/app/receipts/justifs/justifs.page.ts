@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -27,6 +27,7 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { HelpMessagesService } from '@app/core/help/help-messages.service';
 import { DeviceService } from '@app/phone/device.service';
+import { FilesService } from '@app/phone/files.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -86,6 +87,7 @@ export class JustifsPage {
   private readonly deletion = inject(JustifDeletionService);
   private readonly device = inject(DeviceService);
   private readonly expenses = inject(JustifExpenseService);
+  private readonly files = inject(FilesService);
   private readonly hubArchiver = inject(HubArchiverService);
   private readonly importFile = inject(ImportFileService);
   private readonly imports = inject(ImportService);
@@ -98,7 +100,6 @@ export class JustifsPage {
   private readonly uploads = inject(UploadService);
 
   private readonly content = viewChild.required(IonContent);
-  private readonly uploadPDF = viewChild.required<ElementRef<HTMLInputElement>>('uploadPDF');
 
   protected readonly filterOn = signal(true);
   protected readonly sort = signal(DEFAULT_SORT);
@@ -185,17 +186,14 @@ export class JustifsPage {
   }
 
   protected async selectPDF(): Promise<void> {
-    if (await this.justifs.checkPermissions(TypePermission.photos)) this.uploadPDF().nativeElement.click();
-  }
-
-  protected async sendPDFToGed(): Promise<void> {
-    const input = this.uploadPDF().nativeElement;
-    const file = input.files?.[0];
+    if (!(await this.justifs.checkPermissions(TypePermission.photos))) return;
+    const file = await this.files.pick(['application/pdf']).catch((error: unknown) => {
+      this.actions.tell(error);
+      return null;
+    });
     if (!file) return;
     const upload = this.uploads.pdf({ file, token: String(Date.now()) });
     const justif = await this.actions.run(() => upload.pipe(map((answer) => this.uploads.taken(answer))), 'errServer');
-    // The same file can be chosen again.
-    input.value = '';
     if (justif) await this.refresh();
   }
 
