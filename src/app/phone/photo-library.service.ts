@@ -40,7 +40,7 @@ export class PhotoLibraryService {
     return (await Camera.getLimitedLibraryPhotos()).photos;
   }
 
-  /** Lets the user change which photos these are. Before iOS 15 the answer comes too early to be of use. */
+  /** Lets the user change which photos these are. */
   async changeLimited(): Promise<GalleryPhoto[]> {
     const { Camera } = await import('@capacitor/camera');
     return (await Camera.pickLimitedLibraryPhotos()).photos;

@@ -13,16 +13,12 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { DeviceService } from '@app/phone/device.service';
 import { PhoneSettingsService } from '@app/phone/phone-settings.service';
 import { type GalleryPhoto, PhotoLibraryService } from '@app/phone/photo-library.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { PickerHeaderComponent } from '../parts/picker-header.component';
-
-/** From this version of iOS on, the change of the allowed photos answers with the new ones. */
-const ANSWERS_CHANGE = 15;
 
 /** Photos, where iOS shows the application only those that the user allowed. */
 @Component({
@@ -48,7 +44,6 @@ const ANSWERS_CHANGE = 15;
   ],
 })
 export class PickLimitedLibraryPhotoComponent implements OnInit {
-  private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
   private readonly library = inject(PhotoLibraryService);
   private readonly ownWindow = inject(OwnWindow);
@@ -73,10 +68,7 @@ export class PickLimitedLibraryPhotoComponent implements OnInit {
   }
 
   protected onUpdateLibrary(): Promise<void> {
-    return this.load(async () => {
-      const photos = await this.library.changeLimited();
-      return (await this.device.osVersion()) >= ANSWERS_CHANGE ? photos : this.library.limited();
-    });
+    return this.load(() => this.library.changeLimited());
   }
 
   protected async updatePhotoSelection(photo: GalleryPhoto): Promise<void> {
