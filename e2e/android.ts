@@ -43,10 +43,10 @@ export const becomeAndroid = (page: Page, link?: string) =>
         internalGetItem: ({ prefixedKey = '' }) => ({ data: localStorage.getItem(prefixedKey) }),
         internalSetItem: ({ prefixedKey = '', data = '' }) => localStorage.setItem(prefixedKey, data),
         internalRemoveItem: ({ prefixedKey = '' }) => localStorage.removeItem(prefixedKey),
-        getPrefixedKeys: () => ({ keys: Object.keys(localStorage) }),
+        internalGetPrefixedKeys: () => ({ keys: Object.keys(localStorage) }),
       },
       SplashScreen: { show: nothing, hide: nothing },
-      StatusBar: { setBackgroundColor: remember, setOverlaysWebView: remember, setStyle: remember },
+      SystemBars: { setStyle: remember },
     };
     Object.assign(window, {
       CapacitorCustomPlatform: { name: 'android' },

@@ -3,7 +3,7 @@ import { expect, test } from './fixture.ts';
 
 const LINK = 'https://app.pelorin.example/justifs';
 
-test('a link opens its page, and the status bar has the colour of the page', async ({ backEnd, page, signIn }) => {
+test('a link opens its page, and the signs on the system’s bars suit the page', async ({ backEnd, page, signIn }) => {
   await becomeAndroid(page);
   await signIn('alice', '/home');
   await expect(page.locator('app-home')).toBeVisible();
@@ -16,10 +16,10 @@ test('a link opens its page, and the status bar has the colour of the page', asy
   await expect(page).toHaveURL('/justifs');
 
   const colors = () => page.evaluate(() => [getComputedStyle(document.body).backgroundColor, window.phone.statusBar]);
-  expect(await colors()).toEqual(['rgb(246, 248, 254)', { overlay: false, color: '#f6f8fe', style: 'LIGHT' }]);
+  expect(await colors()).toEqual(['rgb(246, 248, 254)', { style: 'LIGHT' }]);
   await page.evaluate(() => localStorage.setItem('capacitor-storage_theme', 'sombre'));
   await page.reload();
-  await expect.poll(colors).toEqual(['rgb(0, 0, 0)', { overlay: false, color: '#000000', style: 'DARK' }]);
+  await expect.poll(colors).toEqual(['rgb(0, 0, 0)', { style: 'DARK' }]);
 });
 
 test('a link that starts the application opens its page once there is a session', async ({ page, signIn }) => {
@@ -49,4 +49,18 @@ test('a tapped notification opens what it tells of, also over a window and after
   await launched;
   await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
   await expect(page.locator('app-search-picker')).toHaveCount(0);
+});
+
+test.describe('with a web view that ends at the system’s bars', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (Linux; Android 9; wv) AppleWebKit/537.36 Chrome/138.0.0.0 Mobile Safari/537.36',
+  });
+
+  test('their signs stay dark over a dark page', async ({ page, signIn, store }) => {
+    await becomeAndroid(page);
+    await store({ theme: 'sombre' });
+    await signIn('alice', '/home');
+    await expect(page.locator('body')).toHaveClass(/dark-theme/);
+    await expect.poll(() => page.evaluate(() => window.phone.statusBar)).toEqual({ style: 'LIGHT' });
+  });
 });

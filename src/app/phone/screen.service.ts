@@ -1,11 +1,10 @@
 import { Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, SystemBars, SystemBarsStyle } from '@capacitor/core';
 import { Keyboard } from '@capacitor/keyboard';
 import { SplashScreen } from '@capacitor/splash-screen';
-import { StatusBar, Style } from '@capacitor/status-bar';
 
-/** Android paints the status bar by itself, in the colour of the page below it; on iOS the page reaches up to the edge. */
-const BAR_COLORS = { light: '#f6f8fe', dark: '#000000' };
+/** Before this version Android's web view lies between the system's bars, which stay light; later it reaches below them. */
+const BELOW_BARS = 140;
 
 /** The phone's own pieces around the page: splash screen, status bar and keyboard. A browser has none of them. */
 @Injectable({ providedIn: 'root' })
@@ -21,11 +20,9 @@ export class ScreenService {
   /** "dark" puts light signs on a dark bar. */
   async setStatusBar(style: 'light' | 'dark'): Promise<void> {
     if (!Capacitor.isNativePlatform()) return;
-    if (Capacitor.getPlatform() === 'android') {
-      await StatusBar.setOverlaysWebView({ overlay: false });
-      await StatusBar.setBackgroundColor({ color: BAR_COLORS[style] });
-    }
-    await StatusBar.setStyle({ style: style === 'dark' ? Style.Dark : Style.Light });
+    const [, webView = BELOW_BARS] = /Chrome\/(\d+)/.exec(navigator.userAgent) ?? [];
+    const isDark = style === 'dark' && Number(webView) >= BELOW_BARS;
+    await SystemBars.setStyle({ style: isDark ? SystemBarsStyle.Dark : SystemBarsStyle.Light });
   }
 
   async hideKeyboard(): Promise<void> {

@@ -3,6 +3,7 @@ package app.pelorin.expenses;
 import android.content.Intent;
 import android.net.Uri;
 import android.os.Bundle;
+import androidx.activity.EdgeToEdge;
 import androidx.core.content.IntentCompat;
 import com.getcapacitor.BridgeActivity;
 
@@ -14,6 +15,8 @@ public class MainActivity extends BridgeActivity {
         // Whoever comes back brings his last link or file along: it was opened long ago.
         if (fromHistory || savedInstanceState != null) setIntent(new Intent(Intent.ACTION_MAIN));
         super.onCreate(savedInstanceState);
+        // As Android 15 does by itself.
+        EdgeToEdge.enable(this);
     }
 
     /** The page hears of files that are opened with the application: one that is shared with it arrives in the same way. */
