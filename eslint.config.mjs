@@ -27,26 +27,32 @@ const above = {
   ...Object.fromEntries(areas.map((area) => [area, areas.filter((other) => other !== area)])),
 };
 
-const direction = Object.entries(above).map(([layer, forbidden]) => ({
-  files: [`src/app/${layer}/**/*.ts`],
-  rules: {
-    'no-restricted-imports': [
-      'error',
-      {
-        patterns: [
-          {
-            regex: `^(@app|\\.\\.(/\\.\\.)*)/(${forbidden.join('|')})/`,
-            message:
-              'Dependencies point one way: areas, pickers, ui-kit, domain, core, phone. Areas do not import one another.',
-          },
-          ...(layer === 'phone'
-            ? []
-            : [{ regex: '^@(capacitor|aparajita)/', message: 'Phone plug-ins are used in src/app/phone only.' }]),
-        ],
-      },
-    ],
-  },
-}));
+const direction = Object.entries(above).flatMap(([layer, forbidden]) =>
+  [1, 2, 3, 4].map((depth) => ({
+    files: [`src/app/${layer}${'/*'.repeat(depth)}.ts`],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: `^@app/(${forbidden.join('|')})/`,
+              message:
+                'Dependencies point one way: areas, pickers, ui-kit, domain, core, phone. Areas do not import one another.',
+            },
+            {
+              regex: `^(\\.\\./){${depth}}.*(?<!json)$`,
+              message: 'What lies outside this folder is imported from "@app/".',
+            },
+            ...(layer === 'phone'
+              ? []
+              : [{ regex: '^@(capacitor|aparajita)/', message: 'Phone plug-ins are used in src/app/phone only.' }]),
+          ],
+        },
+      ],
+    },
+  })),
+);
 
 export default tseslint.config(
   { ignores: ['dist/', 'node_modules/', '.angular/', 'android/', 'ios/', 'test-results/', 'playwright-report/'] },
@@ -72,7 +78,10 @@ export default tseslint.config(
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
-      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'qel'], style: 'kebab-case' }],
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: ['app', 'qel', 'info', 'saisie', 'travel'], style: 'kebab-case' },
+      ],
       '@angular-eslint/directive-selector': [
         'error',
         { type: 'attribute', prefix: ['app', 'qel', 'form', 'control', 'lv'], style: 'camelCase' },

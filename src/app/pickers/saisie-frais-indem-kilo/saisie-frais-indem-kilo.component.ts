@@ -28,7 +28,6 @@ import { PickerSearchComponent } from '../parts/picker-search.component';
  * turns back, whatever the way, finds himself on the note.
  */
 @Component({
-  // eslint-disable-next-line @angular-eslint/component-selector -- a name that was there before the prefixes
   selector: 'saisie-frais-indem-kilo',
   templateUrl: './saisie-frais-indem-kilo.component.html',
   styleUrl: './saisie-frais-indem-kilo.component.scss',

@@ -7,7 +7,6 @@ import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component
 
 /** Why mileage that was paid already may be counted anew. */
 @Component({
-  // eslint-disable-next-line @angular-eslint/component-selector -- a name that was there before the prefixes
   selector: 'info-bareme-ik',
   template: `
     <ion-header class="ion-no-border">

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 /** Marks what is booked outside the company's travel policy. */
 @Component({
-  // eslint-disable-next-line @angular-eslint/component-selector -- its name is fixed
   selector: 'travel-hors-politique',
   template: `
     <ion-icon name="warning" color="danger" aria-hidden="true" />
