@@ -243,11 +243,12 @@ test('an approver finds his place in the history again', async ({ page, signIn }
   await expect(decided(page).first()).toBeVisible();
   await button(page, /^amount$/i).click();
   await expect(decided(page).first()).toContainText('€80.00');
-  const row = page.locator('#avance20');
   await expect(async () => {
     await decided(page).last().scrollIntoViewIfNeeded();
-    await expect(row).toBeVisible({ timeout: 500 });
+    expect(await decided(page).count()).toBeGreaterThan(20);
   }).toPass();
+  const opened = decided(page).nth(20);
+  const row = page.locator(`#${await opened.getAttribute('id')}`);
   const name = await row.locator('strong').innerText();
   await row.click();
   await expect(page.locator('ion-title', { hasText: name })).toBeVisible();
@@ -255,7 +256,6 @@ test('an approver finds his place in the history again', async ({ page, signIn }
   await expect(page).toHaveURL(HISTORY);
   await expect(row).toHaveClass(/highlight-retour/);
   await expect(row).toContainText(name);
-  await expect(page.locator('#avance12')).toBeAttached();
   await expect(button(page, /^amount$/i)).toHaveAttribute('aria-pressed', 'true');
 });
 

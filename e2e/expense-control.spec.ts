@@ -149,6 +149,33 @@ test('the approver comes back to the row that he opened, in his order', async ({
   await expect(page.locator(`#${id}`)).not.toHaveClass(/highlight-retour/);
 });
 
+test('the row that the approver comes back to stays in sight while the page above it loads', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('bruno', LIST);
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    expect(await rows(page).count()).toBeGreaterThan(12);
+  }).toPass();
+  const first = rows(page).nth(12);
+  const id = await first.getAttribute('id');
+  await first.click();
+  await expect(button(page, 'Confirm')).toBeVisible();
+
+  // The page above comes while the row is on its way to the middle.
+  await page.route('**/api/expense-controle-notes', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  await button(page, 'Back').click();
+  await expect(page.locator(`#${id}`)).toHaveClass(/highlight-retour/);
+  await expect(rows(page).nth(12)).toHaveId(id!);
+  await expect(page.locator(`#${id}`)).toBeInViewport();
+  await expect(page.locator(`#${id}`)).not.toHaveClass(/highlight-retour/);
+  await expect(page.locator(`#${id}`)).toBeInViewport();
+});
+
 test('a search without a match can be changed', async ({ page, signIn }) => {
   await signIn('bruno', LIST);
   await button(page, 'Filter').click();

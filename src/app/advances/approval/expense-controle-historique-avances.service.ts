@@ -4,7 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import type { SortState } from '@app/core/sort-state';
 import type { Avance } from '@app/domain/advances/advances.records';
-import { PAGE_SIZE, type Placed, placed, tris } from '@app/domain/approval/returning-list';
+import { PAGE_SIZE, tris } from '@app/domain/approval/returning-list';
 
 /** The advances that the approver has decided on. */
 @Injectable({ providedIn: 'root' })
@@ -13,13 +13,11 @@ export class ExpenseControleHistoriqueAvancesService {
 
   readonly pageSize = PAGE_SIZE;
 
-  getDernieresAvancesControlees(page: number, sort: SortState | null): Observable<PagedResult<Avance & Placed>> {
-    return this.api
-      .post<PagedResult<Avance>>('expense-controle-avances/history', {
-        numPage: page,
-        nombreLignes: this.pageSize,
-        tris: tris(sort),
-      })
-      .pipe(placed(page));
+  getDernieresAvancesControlees(page: number, sort: SortState | null): Observable<PagedResult<Avance>> {
+    return this.api.post('expense-controle-avances/history', {
+      numPage: page,
+      nombreLignes: this.pageSize,
+      tris: tris(sort),
+    });
   }
 }

@@ -7,7 +7,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Avance, OriginDetailAvance } from '@app/domain/advances/advances.records';
 import { ListReturnService } from '@app/domain/approval/list-return.service';
-import { type Placed, ReturningList } from '@app/domain/approval/returning-list';
+import { ReturningList } from '@app/domain/approval/returning-list';
 import { NothingToDoComponent } from '@app/ui-kit/lists/nothing-to-do.component';
 import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { ReturnedRowDirective } from '@app/ui-kit/lists/returned-row.directive';
@@ -43,7 +43,7 @@ export class ListeHistoriqueAvancesPage {
 
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly list = new ReturningList<Avance & Placed>({
+  protected readonly list = new ReturningList<Avance>({
     idOf: ({ id }) => id,
     load: (page, sort) => this.historique.getDernieresAvancesControlees(page, sort),
     sort: { active: 'date', direction: 'desc' },
@@ -61,7 +61,7 @@ export class ListeHistoriqueAvancesPage {
     await target.complete();
   }
 
-  protected async onOpenAvance(avance: Avance & Placed): Promise<void> {
+  protected async onOpenAvance(avance: Avance): Promise<void> {
     this.list.leave(avance);
     const { AvanceHistorique } = OriginDetailAvance;
     await this.nav.navigateForward(`/expense-common/details-avance/${avance.id}/${AvanceHistorique}`);

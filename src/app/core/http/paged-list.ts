@@ -145,6 +145,12 @@ export class PagedList<T> {
     this.above.set(page > 1 ? 'more' : 'end');
   }
 
+  /** On which page a row is to be found now, those decided before it left out, and where on it. */
+  placeOf(row: T): { page: number; index: number } {
+    const place = this.rows().findIndex((each) => this.idOf(each) === this.idOf(row));
+    return { page: this.pageUp + Math.floor(place / this.pageSize), index: place % this.pageSize };
+  }
+
   /** After the back-end has taken a row out of the list: it goes, and what moves up into its place is asked for. */
   async delete(row: T): Promise<void> {
     const left = this.rows().filter((each) => this.idOf(each) !== this.idOf(row));

@@ -95,9 +95,6 @@ export interface NoteAControler extends Pick<
   /** Days since it was submitted, and since it reached this approver. */
   dureeRemiseFormate: number;
   dureeAttenteFormate: number;
-  /** Its place in the whole list, from 0, and the page that brought it. */
-  position: number;
-  page: number;
 }
 
 /** What the decisions of a signatory's groups are searched by. */

@@ -14,7 +14,7 @@ import {
   type NoteAControler,
   type ReponseControle,
 } from './control.records';
-import { PAGE_SIZE, placed, tris } from './returning-list';
+import { PAGE_SIZE, tris } from './returning-list';
 
 /** The notes that wait for the approver. */
 @Injectable({ providedIn: 'root' })
@@ -23,10 +23,9 @@ export class ExpenseControleNotesService {
 
   readonly pageSize = PAGE_SIZE;
 
-  /** An empty page when the call fails. */
   notes(page: number, sort: SortState | null, filtres: FiltreNotesControle): Observable<PagedResult<NoteAControler>> {
     const request = { numPage: page, nombreLignes: this.pageSize, ...asked(sort, filtres) };
-    return this.api.post<PagedResult<NoteAControler>>('expense-controle-notes', request).pipe(placed(page));
+    return this.api.post('expense-controle-notes', request);
   }
 
   note(idNote: number): Observable<Note> {

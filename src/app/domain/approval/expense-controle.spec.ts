@@ -143,22 +143,4 @@ describe('ExpenseControleNotesService', () => {
       avecAlertes: true,
     });
   });
-
-  it('numbers the rows through the whole list', async () => {
-    const { answer, call } = ask(3, null, nothing);
-    call.flush({ data: [{ idNote: 5 }, { idNote: 6 }], pagination: { nbRecordsTotal: 26 } });
-    expect((await answer).data).toEqual([
-      { idNote: 5, position: 24, page: 3 },
-      { idNote: 6, position: 25, page: 3 },
-    ]);
-  });
-
-  it.each([[{ status: 500, statusText: 'failed' }], [undefined]])(
-    'tells a failed page by its pagination',
-    async (error) => {
-      const { answer, call } = ask(1, null, nothing);
-      call.flush(error ? null : {}, error);
-      expect(await answer).toEqual({ data: [], pagination: null });
-    },
-  );
 });

@@ -3,7 +3,7 @@ import { ContextService } from '@app/core/context/context.service';
 import type { User } from '@app/core/session/user';
 import { ListReturnService } from './list-return.service';
 
-const point = { filtres: null, sort: { active: 'date', direction: 'desc' as const }, page: 3, position: 27 };
+const point = { filtres: null, sort: { active: 'date', direction: 'desc' as const }, id: 28, page: 3, index: 3 };
 const user = (id: number) => ({ userLog: { id: 1 }, userUsed: { id } }) as User;
 
 it('leads back to a list once, and never to that of another person', async () => {

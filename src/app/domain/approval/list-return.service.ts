@@ -8,10 +8,10 @@ import type { FiltreHistoriqueNotes, FiltreNotesControle } from './control.recor
 export interface PointDeSortie<F = null> {
   filtres: F;
   sort: SortState;
-  /** The page that brought the row, from 1. */
+  id: unknown;
+  /** The page that has the row, from 1, and its place on it, from 0. */
   page: number;
-  /** Its place in the whole list, from 0. */
-  position: number;
+  index: number;
 }
 
 export class ListReturn<F = null> {

@@ -1,15 +1,9 @@
 import { type WritableSignal, signal } from '@angular/core';
-import { type Observable, type OperatorFunction, catchError, map, of } from 'rxjs';
-import { type PagedResult, emptyPage } from '@app/core/http/envelopes';
+import type { Observable } from 'rxjs';
+import type { PagedResult } from '@app/core/http/envelopes';
 import { PagedList } from '@app/core/http/paged-list';
 import type { SortState } from '@app/core/sort-state';
-import type { ListReturn } from './list-return.service';
-
-/** Where a row stands: its place in the whole list, from 0, and the page that brought it, from 1. */
-export interface Placed {
-  readonly page: number;
-  readonly position: number;
-}
+import type { ListReturn, PointDeSortie } from './list-return.service';
 
 export const PAGE_SIZE = 12;
 
@@ -18,20 +12,8 @@ export const tris = (sort: SortState | null): { champ: string | number; sens: st
   sort ? { champ: sort.active, sens: sort.direction.toUpperCase() } : { champ: 2, sens: 'ASC' },
 ];
 
-/** Tells each row of a page where it stands. A call that fails gives a page without pagination. */
-export const placed =
-  <T extends object>(page: number): OperatorFunction<PagedResult<T>, PagedResult<T & Placed>> =>
-  (answer) =>
-    answer.pipe(
-      map(({ data, pagination }) => ({
-        data: data.map((row, index) => ({ ...row, position: (page - 1) * PAGE_SIZE + index, page })),
-        pagination,
-      })),
-      catchError((error: unknown) => {
-        console.error('approver list', error);
-        return of(emptyPage<T & Placed>());
-      }),
-    );
+/** Whether the user comes back to the row that he had opened, or near it because it is gone. */
+export type RowReturn = 'opened' | 'near';
 
 interface Setup<T, F> {
   idOf: (row: T) => unknown;
@@ -47,14 +29,13 @@ interface Setup<T, F> {
  * A long list that the back-end sorts and filters, and that the user finds as he left it when he comes back from one of
  * its rows: the row's page first, the others as he scrolls.
  */
-export class ReturningList<T extends Placed, F = null> {
+export class ReturningList<T, F = null> {
   readonly rows: PagedList<T>;
   readonly sort: WritableSignal<SortState>;
   readonly filtres: WritableSignal<F>;
   /** The rows of a new order are on their way. */
   readonly isSort = signal(false);
-  /** The place of the row that the user has come back from. */
-  readonly returned = signal<number | null>(null);
+  private readonly returned = signal<{ id: unknown; how: RowReturn } | null>(null);
 
   constructor(private readonly setup: Setup<T, F>) {
     this.rows = new PagedList(setup.idOf);
@@ -77,12 +58,28 @@ export class ReturningList<T extends Placed, F = null> {
   }
 
   /** Loads anew, from the start or from where a row was. */
-  async first(from: Placed | null = null): Promise<void> {
+  async first(from: PointDeSortie<F> | null = null): Promise<void> {
     this.returned.set(null);
     const load = (page: number) => this.setup.load(page, this.sort(), this.filtres());
     if (!(await this.rows.first(load, from?.page))) return;
-    if (from) this.returned.set(from.position);
-    else this.setup.scrollToTop();
+    if (!from) return void this.setup.scrollToTop();
+    const { failed, items } = this.rows;
+    // The last page goes with its last row.
+    if (!items.length && !failed && from.page > 1) {
+      return this.first({ ...from, page: from.page - 1, index: Infinity });
+    }
+    const ids = items.map((row) => this.setup.idOf(row));
+    this.returned.set(
+      ids.includes(from.id)
+        ? { id: from.id, how: 'opened' }
+        : { id: ids[Math.min(from.index, ids.length - 1)], how: 'near' },
+    );
+  }
+
+  /** What the row is to the user who has come back, if anything. */
+  returnTo(row: T): RowReturn | null {
+    const returned = this.returned();
+    return returned && returned.id === this.setup.idOf(row) ? returned.how : null;
   }
 
   async onSort(sort: SortState): Promise<void> {
@@ -98,7 +95,8 @@ export class ReturningList<T extends Placed, F = null> {
   }
 
   /** Before a row is opened. */
-  leave({ page, position }: T): void {
-    this.setup.memory.leave({ filtres: this.filtres(), sort: this.sort(), page, position });
+  leave(row: T): void {
+    const id = this.setup.idOf(row);
+    this.setup.memory.leave({ filtres: this.filtres(), sort: this.sort(), id, ...this.rows.placeOf(row) });
   }
 }

@@ -4,7 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import type { SortState } from '@app/core/sort-state';
 import type { FiltreHistoriqueNotes, NoteAControler } from '@app/domain/approval/control.records';
-import { PAGE_SIZE, placed, tris } from '@app/domain/approval/returning-list';
+import { PAGE_SIZE, tris } from '@app/domain/approval/returning-list';
 
 export const NO_SEARCH: FiltreHistoriqueNotes = {
   societes: null,
@@ -43,18 +43,16 @@ export class ExpenseControleHistoriqueNotesService {
     { dossiers, numeroPieces, personnes, services, typesNote }: FiltreHistoriqueNotes,
     societe: (number | null)[],
   ): Observable<PagedResult<NoteAControler>> {
-    return this.api
-      .post<PagedResult<NoteAControler>>(`expense-controle-notes/${path}`, {
-        numPage: page,
-        nombreLignes: this.pageSize,
-        tris: tris(sort),
-        typeNote: [typesNote?.id ?? null],
-        societe,
-        numeroNote: numeroPieces,
-        personne: [personnes?.id ?? null],
-        dossier: [dossiers?.id ?? null],
-        service: [services?.id ?? null],
-      })
-      .pipe(placed(page));
+    return this.api.post(`expense-controle-notes/${path}`, {
+      numPage: page,
+      nombreLignes: this.pageSize,
+      tris: tris(sort),
+      typeNote: [typesNote?.id ?? null],
+      societe,
+      numeroNote: numeroPieces,
+      personne: [personnes?.id ?? null],
+      dossier: [dossiers?.id ?? null],
+      service: [services?.id ?? null],
+    });
   }
 }

@@ -8,7 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { SortState } from '@app/core/sort-state';
 import { ListReturnService } from '@app/domain/approval/list-return.service';
-import { type Placed, ReturningList, placed } from '@app/domain/approval/returning-list';
+import { ReturningList } from '@app/domain/approval/returning-list';
 import type { VoyageAControler } from '@app/domain/travel/controle.records';
 import { type FiltresVoyagesControle, countOf, requestOf } from '@app/domain/travel/filtres-voyages';
 import { Tcvs } from '@app/domain/travel/tcvs.service';
@@ -25,8 +25,6 @@ import { ValidationService } from '../validation.service';
 import { FilterControleVoyagesComponent } from './filter-controle-voyages.component';
 import { ListChoicesService } from './list-choices.service';
 import { VoyageControleRowComponent } from './voyage-controle-row.component';
-
-type Voyage = VoyageAControler & Placed;
 
 const COLUMNS: readonly SortColumn[] = [
   // The nearest deadline comes first.
@@ -69,9 +67,9 @@ export class ListeVoyagesControlePage {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly COLUMNS = COLUMNS;
-  protected readonly list = new ReturningList<Voyage, FiltresVoyagesControle | null>({
+  protected readonly list = new ReturningList<VoyageAControler, FiltresVoyagesControle | null>({
     idOf: ({ id }) => id,
-    load: (page, sort, filtres) => this.tcvs.voyages(page, requestOf(sort, filtres)).pipe(placed(page)),
+    load: (page, sort, filtres) => this.tcvs.voyages(page, requestOf(sort, filtres)),
     sort: BY_DEADLINE,
     filtres: null,
     memory: this.memory,
@@ -98,22 +96,22 @@ export class ListeVoyagesControlePage {
     if (role === 'select') await this.list.filter(await this.choices.filtres());
   }
 
-  protected async onSelectVoyage(voyage: Voyage): Promise<void> {
+  protected async onSelectVoyage(voyage: VoyageAControler): Promise<void> {
     this.list.leave(voyage);
     const data = { nbVoyageurs: voyage.nbVoyageurs, idVoyageur: voyage.voyageur.id };
     await this.nav.navigateForward(`/travel-controle/details-voyage/${voyage.id}`, { state: { data } });
   }
 
-  protected async onValider(voyage: Voyage): Promise<void> {
+  protected async onValider(voyage: VoyageAControler): Promise<void> {
     this.conclude(voyage, await this.validation.valider(voyage.id, voyage.numero, voyage.voyageur.id));
   }
 
-  protected async onRefuser(voyage: Voyage): Promise<void> {
+  protected async onRefuser(voyage: VoyageAControler): Promise<void> {
     this.conclude(voyage, await this.validation.refuser(voyage.id, voyage.numero, voyage.voyageur.id));
   }
 
   /** A trip that could not be decided shows what has become of it, or is gone. */
-  private conclude(voyage: Voyage, answer?: StatusMessages): void {
+  private conclude(voyage: VoyageAControler, answer?: StatusMessages): void {
     if (answer?.status === 0) void this.list.rows.delete(voyage);
     else if (answer && answer.status > 0) void this.list.first();
   }

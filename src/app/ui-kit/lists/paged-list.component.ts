@@ -15,6 +15,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { EmptyStateComponent } from '../widgets/empty-state.component';
 import { LoadFailedComponent } from '../widgets/load-failed.component';
 import { ListEdgeComponent } from './list-edge.component';
+import { atRealHeights } from './real-heights';
 
 /**
  * What surrounds the rows of a long list: placeholders, further pages in both directions, the failed and the empty
@@ -79,14 +80,17 @@ export class PagedListComponent<T> {
     const scroller = await this.host.nativeElement.closest('ion-content')?.getScrollElement();
     await this.list().previous();
     const row = this.firstRow();
-    const before = row?.getBoundingClientRect().top ?? 0;
-    afterNextRender(
-      () => {
-        if (row?.isConnected)
-          scroller?.scrollBy({ top: row.getBoundingClientRect().top - before, behavior: 'instant' });
-      },
-      { injector: this.injector },
-    );
+    if (!row || !scroller) return;
+    // Within the list, however the user scrolls meanwhile.
+    const placeOf = () => row.getBoundingClientRect().top + scroller.scrollTop;
+    let place = placeOf();
+    const follow = () => {
+      if (!row.isConnected) return;
+      const before = place;
+      place = placeOf();
+      scroller.scrollBy({ top: place - before, behavior: 'instant' });
+    };
+    afterNextRender(() => atRealHeights(this.host.nativeElement, follow), { injector: this.injector });
   }
 
   /** Or the first thing in it: the rows may lie in a list of their own. */

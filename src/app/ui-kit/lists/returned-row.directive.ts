@@ -1,13 +1,18 @@
 import { DestroyRef, Directive, ElementRef, afterRenderEffect, inject, input } from '@angular/core';
+import type { RowReturn } from '@app/domain/approval/returning-list';
+import { atRealHeights } from './real-heights';
 
 /** Until the rows around it have their height. */
 const SETTLED = 200;
 const RINGED = 2000;
 
-/** On a row of a long list: brings the one that the user comes back from to the middle, and rings it for a moment. */
+/**
+ * On a row of a long list: brings the one that the user comes back to into the middle, and rings it for a moment when
+ * it is the one that he had opened.
+ */
 @Directive({ selector: '[qelReturnedRow]' })
 export class ReturnedRowDirective {
-  readonly qelReturnedRow = input.required<boolean>();
+  readonly qelReturnedRow = input.required<RowReturn | null>();
 
   constructor() {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -18,12 +23,15 @@ export class ReturnedRowDirective {
     };
     afterRenderEffect(() => {
       stop();
-      if (!this.qelReturnedRow()) return;
-      const ring = () => {
-        row.classList.add('highlight-retour');
-        row.scrollIntoView({ behavior: 'smooth', block: 'center', inline: 'nearest' });
+      const how = this.qelReturnedRow();
+      if (!how) return;
+      const arrive = () => {
+        row.classList.toggle('highlight-retour', how === 'opened');
+        atRealHeights(row.closest('qel-paged-list'), () =>
+          row.scrollIntoView({ behavior: 'instant', block: 'center', inline: 'nearest' }),
+        );
       };
-      timers.push(setTimeout(ring, SETTLED), setTimeout(stop, RINGED));
+      timers.push(setTimeout(arrive, SETTLED), setTimeout(stop, RINGED));
     });
     inject(DestroyRef).onDestroy(stop);
   }
