@@ -68,6 +68,14 @@ describe('upload of a photo', () => {
     expect(uploads.unsent(), 'photos of somebody else').toEqual([]);
   });
 
+  it('looks for the receipt in the lists when the answer has no record of it', async () => {
+    sendCroppedImageToGed.mockResolvedValue({ status: 'success', sData: null });
+    getJustifsUnused.mockClear();
+    await uploads.send('photo');
+    expect([error.mock.calls, shown(), uploads.unsent()]).toEqual([[], [], []]);
+    expect(getJustifsUnused).toHaveBeenCalled();
+  });
+
   it('takes a photo that the store already has for the first try, whose answer was lost', async () => {
     sendCroppedImageToGed.mockRejectedValueOnce('network_error');
     await uploads.send('photo');

@@ -41,13 +41,14 @@ export class PhotoUploadsService {
     const answer = await this.rafale.sendCroppedImageToGed(image, stamp).catch((error: unknown) => String(error));
     const isShown = owner === this.owner();
 
-    if (typeof answer !== 'string' && answer.status === 'success' && answer.sData) {
-      if (isShown) this.lists.addJustif(this.rafale.mapOCRToJustif(answer.sData.justif), stamp);
+    const { fData, sData, status } = typeof answer === 'string' ? {} : answer;
+    if (status === 'success' && sData?.justif) {
+      if (isShown) this.lists.addJustif(this.rafale.mapOCRToJustif(sData.justif), stamp);
       return;
     }
     if (isShown) this.lists.removeJustif(stamp);
-    // The first try had arrived after all; only its answer was lost.
-    if (isRepeated && typeof answer !== 'string' && answer.fData === KNOWN) {
+    // It is among the receipts, though this answer does not have it. Or the first try had arrived after all.
+    if (status === 'success' || (isRepeated && fData === KNOWN)) {
       if (isShown) await this.lists.load().catch((error: unknown) => console.warn('receipts not renewed', error));
       return;
     }

@@ -155,7 +155,7 @@ export class ImportFileService {
         ? this.uploads.pdf({ file: held.base64 ?? '', token, origin: 'filesystem' })
         : this.uploads.image({ file: held.file ?? '', token }),
     );
-    this.uploads.taken(answer);
+    this.uploads.isTaken(answer);
   }
 
   private refuse(text: TextKey, ...args: unknown[]): void {

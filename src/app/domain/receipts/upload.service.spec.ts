@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { Refusal } from '@app/core/http/refusal';
 import english from '../../../assets/texts/en.json';
 import french from '../../../assets/texts/fr.json';
 import { UploadService, refusalText } from './upload.service';
@@ -49,5 +50,13 @@ describe('UploadService', () => {
     ['no network', null, 0, 'network_error'],
   ])('understands %s', async (_, answer, status, expected) => {
     expect((await upload(answer, status)).outcome).toEqual(expected);
+  });
+
+  it('takes a document for stored although the answer has no record of it', () => {
+    const uploads = TestBed.inject(UploadService);
+    const stored = { status: 'success', sData: null } as const;
+    expect(uploads.isTaken(stored)).toBe(true);
+    expect(() => uploads.taken(stored)).toThrow(Refusal);
+    expect(() => uploads.isTaken({ status: 'fail', fData: 'crc_existant' })).toThrow(Refusal);
   });
 });

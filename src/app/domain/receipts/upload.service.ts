@@ -35,10 +35,17 @@ export class UploadService {
   private readonly api = inject(ApiService);
   private readonly translate = inject(TranslateService);
 
-  /** The receipt that the store has taken. Why it refused one is thrown, in the user's language. */
-  taken({ status, sData, fData }: ReponseDepot, otherwise?: TextKey): JustifRapproche {
-    if (status === 'success' && sData) return sData.justif;
+  /** Why the store refused a document is thrown, in the user's language. */
+  isTaken({ status, fData }: ReponseDepot, otherwise?: TextKey): true {
+    if (status === 'success') return true;
     throw new Refusal(this.translate.translate(refusalText(fData, otherwise)));
+  }
+
+  /** The receipt that the store has taken, for whoever cannot do without its record. */
+  taken(answer: ReponseDepot, otherwise?: TextKey): JustifRapproche {
+    const justif = this.isTaken(answer, otherwise) && answer.sData?.justif;
+    if (justif) return justif;
+    throw new Refusal(this.translate.translate(refusalText(null, otherwise)));
   }
 
   image(upload: Upload): Observable<ReponseDepot> {

@@ -156,7 +156,9 @@ export class ExpenseReceiptsService {
     this.imports.setListImport(photos);
     this.isImport.set(true);
     const answers = await this.imports.importList().finally(() => this.isImport.set(false));
-    const stored = answers.flatMap(({ status, sData }) => (status === 'success' && sData ? [sData.justif] : []));
+    const stored = answers.flatMap(({ status, sData }) =>
+      status === 'success' && sData?.justif ? [sData.justif] : [],
+    );
     if (!stored.length || this.destroyRef.destroyed) return;
     await this.dialogs.during(() =>
       Promise.all(stored.map(({ gedDocId }) => this.store.change(ChampFrais.GedJustifExist, gedDocId))),

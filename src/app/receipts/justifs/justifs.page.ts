@@ -193,8 +193,11 @@ export class JustifsPage {
     });
     if (!file) return;
     const upload = this.uploads.pdf({ file, token: String(Date.now()) });
-    const justif = await this.actions.run(() => upload.pipe(map((answer) => this.uploads.taken(answer))), 'errServer');
-    if (justif) await this.refresh();
+    const isTaken = await this.actions.run(
+      () => upload.pipe(map((answer) => this.uploads.isTaken(answer))),
+      'errServer',
+    );
+    if (isTaken) await this.refresh();
   }
 
   protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
