@@ -99,6 +99,7 @@ describe('expense form rules', () => {
   ])('compares %s %s with what was read', (value, code, isSame) => {
     const field = { montantConfig: { value }, deviseConfig: { value: code && { code } } } as MontantDeviseConfig;
     expect(isSameAsRead(field, { ocrMontant: 12.5, ocrDevise: 'eur' })).toBe(isSame);
+    expect(isSameAsRead(field, { ocrMontant: 0, ocrDevise: 'eur' })).toBe(true);
   });
 
   it.each([
