@@ -85,6 +85,7 @@ test('a failing call takes away no more than its own part of the page', async ({
   await page.route('**/api/expense/home', (route) => (down ? route.fulfill({ status: 500 }) : route.fallback()));
   await signIn('alice');
   await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(bar(page).getByRole('button')).toHaveCount(5);
   down = false;
   await button(page, 'Retry').click();
   await expect(button(page, /Receipts available/i)).toBeVisible();

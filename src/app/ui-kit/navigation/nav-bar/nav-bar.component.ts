@@ -80,6 +80,8 @@ export class NavBarComponent {
       this.build(await firstValueFrom(this.home.getHome()));
     } catch (error) {
       console.warn('menu not renewed', error);
+      // A page without a way back must not hold the user.
+      if (!this.menu()) this.build(null);
     }
   }
 
