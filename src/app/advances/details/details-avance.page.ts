@@ -13,6 +13,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { type Avance, type EtapeAvance, EtatAvance, OriginDetailAvance } from '@app/domain/advances/advances.records';
 import { ExpenseControleAvancesService } from '@app/domain/advances/expense-controle-avances.service';
 import { FormatService } from '@app/domain/format/format.service';
+import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { ApprovalHistoryComponent } from '@app/ui-kit/approval/approval-history.component';
 import { DecisionFooterComponent } from '@app/ui-kit/approval/decision-footer.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
@@ -31,6 +32,9 @@ const LISTS: Readonly<Record<OriginDetailAvance, string>> = {
   [AvanceAuControle]: '/expense-controle/liste-avances',
   [AvanceHistorique]: '/expense-controle/liste-historique-avances',
 };
+
+/** Of what there is. */
+const joined = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' - ');
 
 /** An advance and its way through the approvers, as its requester or an approver sees it. */
 @Component({
@@ -83,8 +87,8 @@ export class DetailsAvancePage {
     if (!avance) return '';
     if (this.isMine()) return this.titreOfMine(avance);
     const { deviseDemande, montant, personneDemande } = avance;
-    const name = `${personneDemande?.nom ?? ''} ${personneDemande?.prenom ?? ''}`;
-    return this.isAtControl() ? name : `${name} - ${this.format.formatCurrency(montant, deviseDemande?.code)}`;
+    const name = nomPrenom(personneDemande);
+    return this.isAtControl() ? name : joined(name, this.format.formatCurrency(montant, deviseDemande?.code));
   });
 
   ionViewWillEnter(): void {
@@ -125,7 +129,7 @@ export class DetailsAvancePage {
   private titreOfMine({ libelleAvance, numeroAvance, statut }: Avance): string {
     switch (statut) {
       case EtatAvance.Validee:
-        return `${numeroAvance} - ${libelleAvance}`;
+        return joined(numeroAvance, libelleAvance);
       case EtatAvance.Refusee:
         return this.translate.translate('demandeRefusee');
       case EtatAvance.Attente:
