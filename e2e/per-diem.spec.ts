@@ -85,6 +85,7 @@ test('a German round trip is computed on the phone, to the cent that the back-en
   await button(page, /^Destination/).click();
   await chooseZone(page, 'Frankreich, Paris');
   await expect(total(page, 'Net')).toHaveText('€136.00');
+  await expect(card(page, 0)).toContainText('Monday');
 
   await card(page, 0).getByText('Dinner').click();
   await openLine(page, 0);
@@ -92,6 +93,7 @@ test('a German round trip is computed on the phone, to the cent that the back-en
   await page.getByRole('radio', { name: 'Without receipt' }).click();
   await button(page.locator('ion-alert'), 'OK').click();
   await expect(page.locator('app-saisie-perdiem-detail-jour')).toContainText('€198.00');
+  await expect(page.locator('app-saisie-perdiem-detail-jour ion-header')).toContainText('Monday');
   await page.goBack();
   await settled(page);
   // 39 + 159 for the night, 58, 39, less 40 % of 58.

@@ -48,8 +48,8 @@ function days(entry: PerDiem) {
   return entry.days.map((day, i) => {
     const { gross, lodging: night, wanted, deducted } = found(allowances[i]);
     return {
-      dateLigne: `${day.date}T00:00:00`,
-      dateJour: `${day.date}T00:00:00`,
+      // Each kind of journey names its days in its own way.
+      [entry.kind === TravelKind.several ? 'dateJour' : 'dateLigne']: `${day.date}T00:00:00`,
       heureDebut: `${day.date}T${i ? '00:00' : entry.start.slice(11, 16)}:00`,
       heureFin: `${day.date}T${i === entry.days.length - 1 ? entry.end.slice(11, 16) : '23:59'}:00`,
       deductionMatin: day.meals[0],

@@ -15,7 +15,7 @@ import { LineCardComponent } from '../parts/line-card.component';
 import { MealTogglesComponent } from '../parts/meal-toggles.component';
 import { RemarkComponent } from '../parts/remark.component';
 import { PerdiemStore } from '../perdiem.store';
-import { isRoundTrip } from '../rules/change-lists';
+import { dateOf, isRoundTrip } from '../rules/change-lists';
 import { legFault } from '../rules/legs';
 import { ZoneChoiceService } from '../zone-choice.service';
 import { SaisiePerdiemDetailJourComponent } from './saisie-perdiem-detail-jour.component';
@@ -50,7 +50,7 @@ export class DaysFormComponent {
   protected readonly type = computed(() => this.perdiem().typeDeplacementField.value);
   protected readonly isRoundTrip = computed(() => isRoundTrip(this.perdiem()));
   protected readonly rows = computed(() =>
-    this.perdiem().lignesJourPerdiem.map((day, index) => ({ id: day.dateJour, day, index })),
+    this.perdiem().lignesJourPerdiem.map((day, index) => ({ id: dateOf(this.perdiem(), day), day, index })),
   );
   protected readonly types: { value: TypeDeplacementPerdiem; text: TextKey }[] = [
     { value: TypeDeplacementPerdiem.RoundTrip, text: 'allerRetour' },

@@ -17,7 +17,7 @@ import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component
 import { CapInfoComponent } from '../parts/cap-info.component';
 import { MealTogglesComponent } from '../parts/meal-toggles.component';
 import type { PerdiemStore } from '../perdiem.store';
-import { isRoundTrip } from '../rules/change-lists';
+import { dateOf, isRoundTrip } from '../rules/change-lists';
 import { LegEditorComponent } from './leg-editor.component';
 
 /** One day of a per diem: what it brings, the night, the meals and, with several destinations, its legs. */
@@ -53,6 +53,7 @@ export class SaisiePerdiemDetailJourComponent implements OnInit {
   protected readonly day = computed(() => this.perdiem()?.lignesJourPerdiem[this.index()]);
   protected readonly isLast = computed(() => this.index() === this.perdiem()!.lignesJourPerdiem.length - 1);
   protected readonly isRoundTrip = computed(() => isRoundTrip(this.perdiem()!));
+  protected readonly date = computed(() => dateOf(this.perdiem()!, this.day()!));
   /** A German round trip has no other amount of a day than the one that the phone computes. */
   protected readonly gross = computed(() =>
     this.store().isGerman() && this.isRoundTrip() ? this.day()!.montantPerDiem : this.day()!.indemniteJour,

@@ -35,6 +35,10 @@ export const hasStages = ({ regle, typePerDiem }: SaisiePerdiem): boolean =>
 export const isRoundTrip = ({ typeDeplacementField }: SaisiePerdiem): boolean =>
   typeDeplacementField.value === TypeDeplacementPerdiem.RoundTrip;
 
+/** Which day a line is about: each kind of journey names it in its own way. */
+export const dateOf = (perdiem: SaisiePerdiem, day: LigneJourPerdiem): string =>
+  isRoundTrip(perdiem) ? day.dateLigne : day.dateJour;
+
 export const computeList = (perdiem: SaisiePerdiem, remark: string): ActionPerdiem[] => [
   changeField(CodeChampPerdiem.remarque, remark),
   sendLines(perdiem),
