@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import type { Tri } from '@app/core/http/envelopes';
 import type { SortState } from '@app/core/sort-state';
+import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
-import { type FiltresVoyagesControle, sortOf, triOf } from '@app/domain/travel/filtres-voyages';
+import { type FiltresVoyagesControle, NO_FILTER, sortOf, triOf } from '@app/domain/travel/filtres-voyages';
 
 const TRI = 'controleVoyagesTri';
 const FILTRES = 'controleVoyagesFilters';
@@ -14,8 +15,8 @@ export class ListChoicesService {
 
   /** The first visit keeps the usual order. */
   async sort(usual: SortState): Promise<SortState> {
-    const kept = await this.storage.get(TRI);
-    if (kept) return sortOf(JSON.parse(kept) as Tri);
+    const kept = parseStored<Tri | null>(await this.storage.get(TRI), null);
+    if (kept?.champ) return sortOf(kept);
     await this.keepSort(usual);
     return usual;
   }
@@ -26,7 +27,8 @@ export class ListChoicesService {
 
   /** Null until some were chosen. */
   async filtres(): Promise<FiltresVoyagesControle | null> {
-    return JSON.parse((await this.storage.get(FILTRES)) ?? 'null') as FiltresVoyagesControle | null;
+    const kept = parseStored<FiltresVoyagesControle | null>(await this.storage.get(FILTRES), null);
+    return kept && { ...NO_FILTER, ...kept };
   }
 
   async keepFiltres(filtres: FiltresVoyagesControle): Promise<void> {
