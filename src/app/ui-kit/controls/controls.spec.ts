@@ -31,6 +31,9 @@ const receipts = (...ids: number[]) => field(ids.map((id) => ({ id, mimeType: 'a
       <qel-form-field *qelFormField="'number'; config: number()">
         <qel-form-number (qelChange)="changes.push($event)" />
       </qel-form-field>
+      <qel-form-field *qelFormField="'text'; config: text">
+        <qel-form-text [maxLength]="text.maxLength" />
+      </qel-form-field>
       <qel-form-field *qelFormField="'uniteCours'; config: rate" template="empty">
         <qel-form-unitecours (qelChange)="changes.push($event)" />
       </qel-form-field>
@@ -53,6 +56,7 @@ class TestPage {
   readonly form = new FormGroup({});
   readonly changes: unknown[] = [];
   readonly number = signal(field<unknown>(3, { maxValue: 500 }));
+  readonly text = field('', { maxLength: 0 });
   readonly rate = field({ unite: 1, cours: 2, uniteDevise: null, coursDevise: null });
   readonly week = { ...field<string | null>('2021-01-03T00:00:00Z'), typeFormat: 3 };
   readonly receipts = signal(receipts(1, 2));
@@ -129,6 +133,13 @@ describe('controls', () => {
       expect(page.form.valid).toBe(true);
       expect(page.changes.splice(0)).toHaveLength(1);
     }
+  });
+
+  it('lets a text grow whose longest length is 0', async () => {
+    const [input] = inputs('qel-form-text');
+    expect(input!.maxLength).toBe(-1);
+    await leave(input!, 'Paris');
+    expect([page.form.get('text')!.value, page.form.valid]).toEqual(['Paris', true]);
   });
 
   it('writes an exchange rate as the change that it is', async () => {

@@ -11,7 +11,7 @@ import { FormErrorDirective } from '@app/ui-kit/forms/form-error.directive';
       qelEntry
       formError
       [id]="field.inputId"
-      [maxlength]="maxLength() ?? null"
+      [maxlength]="maxLength() || null"
       [formControl]="control()"
       (entered)="report($event)"
     />
