@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { NoteState } from '../back-end/world/notes.ts';
-import { expect, test } from './fixture.ts';
+import { changeAnswer, expect, test } from './fixture.ts';
 
 /** A note of Alice's in entry with one expense of every kind, and one that Bruno has to decide on. */
 const [ROADSHOW, AT_CONTROL] = [6, 2];
@@ -202,4 +202,28 @@ test.describe('calendar', () => {
     await confirm(page, 'Confirm');
     await expect(page.getByText('Report no. 3105 has been approved.')).toBeVisible();
   });
+});
+
+test('an expense without any list of receipts or anomalies shows all the same', async ({ backEnd, page, signIn }) => {
+  interface Consultation {
+    frais: object;
+    saf: object;
+  }
+  await changeAnswer<Consultation>(page, 'expense-common-frais/consultation-*/**', ({ frais, saf, ...others }) => ({
+    ...others,
+    frais: { ...frais, justificatifs: null },
+    saf: { ...saf, safsSurNote: null },
+    limiteEnCumul: null,
+  }));
+  const { id } = backEnd.world.expensesOf(backEnd.world.notes.find((note) => note.id === AT_CONTROL)!)[0]!;
+  await signIn('bruno', detail(AT_CONTROL, id, 2));
+  await expect(page.getByText('Without receipt')).toBeVisible();
+  await expect(page.getByText('VAT', { exact: true })).toBeVisible();
+
+  await page.goto(`/expense-controle/note/${AT_CONTROL}`);
+  await page.getByRole('button', { name: 'More', exact: true }).first().click();
+  await page.getByText('Slide view').click();
+  const slide = page.locator('app-fullscreen section.is-active');
+  await expect(slide.getByText('Without receipt')).toBeVisible();
+  await expect(slide.getByText('End of the expense')).toBeAttached();
 });

@@ -121,3 +121,11 @@ export const test = base.extend<Options & Fixtures>({
     });
   },
 });
+
+/** Answers the call with what the change makes of the back-end's own answer. */
+export async function changeAnswer<T>(page: Page, path: string, change: (answer: T) => unknown): Promise<void> {
+  await page.route(`**/api/${path}`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: change((await response.json()) as T) });
+  });
+}

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
-import { expect, test } from './fixture.ts';
+import { changeAnswer, expect, test } from './fixture.ts';
 import { swipe } from './gestures.ts';
 
 const LIST = '/travel-controle/liste-voyages';
@@ -184,4 +184,31 @@ test('every page of a trip leads back to it, and a link to the list', async ({ b
   await expect(page).toHaveURL(LIST);
   await expect(page.getByText(`Please decide on trip no. ${workshop.number}`)).toBeVisible();
   await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('a back-end that says null for "none" hides no trip', async ({ page, signIn }) => {
+  interface Trips {
+    data: { numero: string; budgetVoyage: object | null }[];
+  }
+  await changeAnswer<Trips>(page, 'travel-controle-voyages/voyages', ({ data, ...page }) => {
+    const [first, second, ...others] = data;
+    return {
+      ...page,
+      data: [{ ...first, budgetVoyage: null }, { ...second, budgetVoyage: { montant: 81.5, devise: null } }, ...others],
+    };
+  });
+  const nothing = { accompagnants: null, segments: null, listZu: null, budgetEstime: { montant: 81.5, devise: null } };
+  await changeAnswer<object>(page, 'travel-controle-voyages/voyage/*', (trip) => ({ ...trip, ...nothing }));
+  await signIn('bruno', LIST);
+  await expect(rows(page).nth(1)).toContainText('€81.50');
+  await rows(page).first().click();
+  await page.locator('ion-segment-button[value=details]').click();
+  await expect(page.locator('app-facts')).toContainText('€81.50');
+
+  await page.unrouteAll();
+  await page.route('**/api/travel-controle-voyages/voyages', (route) =>
+    route.fulfill({ json: { data: null, pagination: { nbRecordsTotal: 0 } } }),
+  );
+  await page.goto(LIST);
+  await expect(page.getByText('No trips to approve')).toBeVisible();
 });

@@ -22,6 +22,9 @@ export interface Montant {
   devise: Pick<Devise, 'code'>;
 }
 
+/** An amount that comes without its currency is in the company's. */
+export const MONTANT = { devise: { code: '' } } as const;
+
 export interface Personne {
   id: number;
   nom?: string | null;

@@ -171,7 +171,8 @@ export class PagedList<T> {
   private async ask(page: number): Promise<(PagedResult<T> & { pagination: Pagination }) | null> {
     try {
       const { data, pagination } = await firstValueFrom(this.loader!(page));
-      return pagination && { data, pagination };
+      // Some companies' back-ends say null for no rows.
+      return pagination && { data: data ?? [], pagination };
     } catch (error) {
       console.error(`page ${page}`, error);
       return null;

@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { AvanceListeRequest, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type {
   Avance,
   DemandeAvance,
@@ -18,16 +19,16 @@ export class AvancesService {
   private readonly api = inject(ApiService);
 
   getAvances(filter: AvanceListeRequest, typeAvance: readonly EtatAvance[]): Observable<PagedResult<Avance>> {
-    return this.api.post('common/avance/filter', { filter, typeAvance });
+    return this.api.post('common/avance/filter', { filter, typeAvance }).pipe(whole({ data: [] }));
   }
 
   /** True for the request that was saved last and not yet handed in. */
   getDemandeAvanceSaisie(saved = false): Observable<SaisieAvance> {
-    return this.api.get(url`common/avance/saisie/${saved}`);
+    return this.api.get(url`common/avance/saisie/${saved}`).pipe(whole({ allowedModeReglement: [] }));
   }
 
   getVoyagesAvanceSaisie(): Observable<PagedResult<VoyageAvance>> {
-    return this.api.get('expense/voyage/avance');
+    return this.api.get('expense/voyage/avance').pipe(whole({ data: [] }));
   }
 
   saveDemandeAvance(demande: DemandeAvance): Observable<ResultatDemandeAvance> {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { Avance, EtapeAvance } from './advances.records';
 
 /** The advances that the user approves, and the details of any. */
@@ -11,7 +12,7 @@ export class ExpenseControleAvancesService {
 
   /** All that wait for the user. */
   getAvances(): Observable<Avance[]> {
-    return this.api.get('expense-controle-avances/avances');
+    return this.api.get('expense-controle-avances/avances').pipe(whole([]));
   }
 
   getAvanceById(id: number): Observable<Avance> {
@@ -23,7 +24,7 @@ export class ExpenseControleAvancesService {
   }
 
   getWorkflowAvanceById(id: number, isHistorique: boolean): Observable<EtapeAvance[]> {
-    return this.api.get(url`common/avance/${id}/workflow/etapes/${isHistorique}`);
+    return this.api.get(url`common/avance/${id}/workflow/etapes/${isHistorique}`).pipe(whole([]));
   }
 
   validationAvance(id: number): Observable<unknown> {

@@ -1,4 +1,5 @@
 import type { ApiResponse } from '@app/core/http/envelopes';
+import type { None } from '@app/core/http/whole';
 import type { CodeLibelle, Personne } from '@app/core/records';
 import type { EtatNote, NoteResume } from '@app/domain/notes/notes.records';
 
@@ -96,6 +97,8 @@ export interface NoteAControler extends Pick<
   dureeRemiseFormate: number;
   dureeAttenteFormate: number;
 }
+
+export const NOTE_A_CONTROLER: None<NoteAControler> = { personne: { id: 0, nom: '', prenom: '' } };
 
 /** What the decisions of a signatory's groups are searched by. */
 export interface FiltreHistoriqueNotes {

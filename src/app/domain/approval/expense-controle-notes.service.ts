@@ -3,14 +3,16 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { SortState } from '@app/core/sort-state';
-import type { Frais, FraisControle } from '@app/domain/notes/frais.records';
-import type { Note } from '@app/domain/notes/notes.records';
+import { type Frais, type FraisControle, FRAIS } from '@app/domain/notes/frais.records';
+import { NOTE, type Note } from '@app/domain/notes/notes.records';
 import {
   ALERTES_FILTREES,
   type DroitsSignataire,
   type EtatNoteControle,
   type FiltreNotesControle,
+  NOTE_A_CONTROLER,
   type NoteAControler,
   type ReponseControle,
 } from './control.records';
@@ -25,21 +27,21 @@ export class ExpenseControleNotesService {
 
   notes(page: number, sort: SortState | null, filtres: FiltreNotesControle): Observable<PagedResult<NoteAControler>> {
     const request = { numPage: page, nombreLignes: this.pageSize, ...asked(sort, filtres) };
-    return this.api.post('expense-controle-notes', request);
+    return this.api.post('expense-controle-notes', request).pipe(whole({ data: [NOTE_A_CONTROLER] }));
   }
 
   note(idNote: number): Observable<Note> {
-    return this.api.get(url`expense-controle-notes/${idNote}`);
+    return this.api.get(url`expense-controle-notes/${idNote}`).pipe(whole(NOTE));
   }
 
   frais(idNote: number): Observable<Frais[]> {
-    return this.api.get(url`expense-controle-notes/frais/${idNote}`);
+    return this.api.get(url`expense-controle-notes/frais/${idNote}`).pipe(whole([FRAIS]));
   }
 
   /** Those of a note that was decided, with the rejected ones. */
   fraisFilter(idNote: number): Observable<FraisControle[]> {
     const all = { filtres: [], nbLiensPagesParTab: 15, tris: [] };
-    return this.api.post(url`expense-controle-frais/${idNote}/frais/filter`, all);
+    return this.api.post(url`expense-controle-frais/${idNote}/frais/filter`, all).pipe(whole([FRAIS]));
   }
 
   valider(idNote: number): Observable<ReponseControle> {

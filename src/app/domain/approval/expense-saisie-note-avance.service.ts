@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { ImputationAvance, ImputationAvancesContext } from './imputation.records';
 
 /** Advances that a note pays back. */
@@ -10,7 +11,7 @@ export class ExpenseSaisieNoteAvanceService {
   private readonly api = inject(ApiService);
 
   imputationAvancesContext(idNote: number): Observable<ImputationAvancesContext> {
-    return this.api.get(url`expense-saisie-note-avance/${idNote}`);
+    return this.api.get(url`expense-saisie-note-avance/${idNote}`).pipe(whole({ avances: [] }));
   }
 
   imputationAvances(idNote: number, avances: ImputationAvance[]): Observable<unknown> {

@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
-import type { Frais } from '@app/domain/notes/frais.records';
+import { whole } from '@app/core/http/whole';
+import { type Frais, FRAIS } from '@app/domain/notes/frais.records';
 import type {
   EtapeWorkflow,
   ResultatSoumission,
@@ -19,12 +20,12 @@ export class ExpenseSaisieWorkflowService {
   private readonly api = inject(ApiService);
 
   etapes(idNote: number): Observable<SaisieWorkflow> {
-    return this.api.get(url`expense-saisie-workflow/etapes/${idNote}`);
+    return this.api.get(url`expense-saisie-workflow/etapes/${idNote}`).pipe(whole({ etapes: [], avances: [] }));
   }
 
   /** Who may approve the step of that number. */
   signataires(idNote: number, numero: number): Observable<Signataire[]> {
-    return this.api.get(url`expense-saisie-workflow/signataires/${idNote}/${numero}`);
+    return this.api.get(url`expense-saisie-workflow/signataires/${idNote}/${numero}`).pipe(whole([]));
   }
 
   soumettre(idNote: number, model: SaisieWorkflow): Observable<ResultatSoumission> {
@@ -33,7 +34,7 @@ export class ExpenseSaisieWorkflowService {
 
   /** The expenses that may not go without a receipt. */
   fraisJustifs(idNote: number): Observable<Frais[]> {
-    return this.api.get(url`expense-saisie-workflow/fraisJustifs/${idNote}`);
+    return this.api.get(url`expense-saisie-workflow/fraisJustifs/${idNote}`).pipe(whole([FRAIS]));
   }
 
   isNoteBlockedBeforeSendingToControl(idNote: number): Observable<VirementStatutRefBank> {
@@ -50,6 +51,6 @@ export class ExpenseSaisieWorkflowService {
 
   /** What has become of a note that was submitted. */
   etapesNote(idNote: number): Observable<EtapeWorkflow[]> {
-    return this.api.get(url`expense/note/${idNote}/workflow/etapes`);
+    return this.api.get(url`expense/note/${idNote}/workflow/etapes`).pipe(whole([]));
   }
 }

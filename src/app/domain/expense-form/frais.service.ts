@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import type { NaturesOcrChoix } from '@app/domain/receipts/documents.records';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { ConsultationFrais } from '@app/domain/notes/consultation-frais.records';
 import type { GroupeNatureOcr, Nature } from '@app/domain/reference/reference.records';
 
@@ -13,7 +14,7 @@ export class FraisService {
 
   /** The natures that fit the group in which the reading of a receipt put it. */
   getNaturesOcrByCode(idNote: number, group: string): Observable<NaturesOcrChoix> {
-    return this.api.get(url`expense-common/natures-ocr/${idNote}/${group}`);
+    return this.api.get(url`expense-common/natures-ocr/${idNote}/${group}`).pipe(whole({ natures: [] }));
   }
 
   getControleFrais({ idNote, idFrais }: { idNote: number; idFrais: number }): Promise<ConsultationFrais> {
@@ -21,11 +22,13 @@ export class FraisService {
   }
 
   getNatures(idNote: number): Observable<PagedResult<Nature>> {
-    return this.api.post(url`expense/frais/natures/${idNote}`, { term: '', numPage: 1, nombreLignes: 80 });
+    return this.api
+      .post(url`expense/frais/natures/${idNote}`, { term: '', numPage: 1, nombreLignes: 80 })
+      .pipe(whole({ data: [] }));
   }
 
   getNaturesOcr(idNote: number, group: string): Observable<Nature[]> {
-    return this.api.get(url`expense/frais/natures/${idNote}/ocr/${group}`);
+    return this.api.get(url`expense/frais/natures/${idNote}/ocr/${group}`).pipe(whole([]));
   }
 
   /** The approver sends one expense back to its owner. */
@@ -34,6 +37,6 @@ export class FraisService {
   }
 
   naturesOCR(): Observable<GroupeNatureOcr[]> {
-    return this.api.get('expense/frais/natures-ocr');
+    return this.api.get('expense/frais/natures-ocr').pipe(whole([]));
   }
 }

@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/http/api.service';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { ConfigPS, Invite, RecherchePS, TypeInvite } from './invites.records';
 
 export interface RechercheInvites {
@@ -22,11 +23,11 @@ export class InvitesService {
   private readonly contacts = inject(ContactService);
 
   getInvites(request: RechercheInvites): Observable<ApiResult<Invite[]>> {
-    return this.api.post('expense/invite/filter', { nombreLignes: PAGE, ...request });
+    return this.api.post('expense/invite/filter', { nombreLignes: PAGE, ...request }).pipe(whole({ data: [] }));
   }
 
   getFavoris(type: TypeInvite): Observable<ApiResult<Invite[]>> {
-    return this.api.get(url`expense/invite/get-favoris/${type}`);
+    return this.api.get(url`expense/invite/get-favoris/${type}`).pipe(whole({ data: [] }));
   }
 
   addFavori(invite: Invite): Observable<ApiResult<{ id: number }>> {
@@ -49,7 +50,7 @@ export class InvitesService {
   }
 
   getConfigPS(): Observable<ConfigPS> {
-    return this.api.get('expense/invite/filter-ps-config');
+    return this.api.get('expense/invite/filter-ps-config').pipe(whole({ jobs: [], specialities: [] }));
   }
 
   /** The index is the guest's place in the list of the expense. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, Subject, finalize, merge, share } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
+import { whole } from '@app/core/http/whole';
 import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
 
@@ -21,6 +22,7 @@ export interface HomeModel {
   droits: { expVisa: boolean; traVisa: boolean; expSaisie: boolean; traSaisie: boolean };
 }
 
+const NO_RIGHTS = { expVisa: false, traVisa: false, expSaisie: false, traSaisie: false };
 const LAST = 'last-user';
 
 @Injectable({ providedIn: 'root' })
@@ -45,7 +47,8 @@ export class HomeService {
     if (!this.running || this.running.idUser !== idUser) {
       const running = {
         idUser,
-        answer: this.api.get<HomeModel>('expense/home').pipe(
+        answer: this.api.get('expense/home').pipe(
+          whole<HomeModel>({ droits: NO_RIGHTS }),
           finalize(() => {
             if (this.running === running) this.running = undefined;
           }),

@@ -4,10 +4,11 @@ import { ApiService } from '@app/core/http/api.service';
 import { ContextService } from '@app/core/context/context.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { SortState } from '@app/core/sort-state';
 import type { ConsultationFrais } from './consultation-frais.records';
-import type { Frais } from './frais.records';
-import type { Note } from './notes.records';
+import { type Frais, FRAIS } from './frais.records';
+import { NOTE, type Note } from './notes.records';
 import { sortFrais } from './sort-frais';
 
 /** A note and its expenses. */
@@ -17,15 +18,17 @@ export class ExpenseSaisieDetailsNoteService {
   private readonly context = inject(ContextService);
 
   note(idNote: number): Observable<Note> {
-    return this.api.get(url`expense-saisie-details-note/${idNote}`);
+    return this.api.get(url`expense-saisie-details-note/${idNote}`).pipe(whole(NOTE));
   }
 
   frais(idNote: number): Observable<Frais[]> {
-    return this.api.get(url`expense-saisie-details-note/${idNote}/frais`);
+    return this.api.get(url`expense-saisie-details-note/${idNote}/frais`).pipe(whole([FRAIS]));
   }
 
   noteEtFrais(idNote: number): Observable<{ note: Note; frais: Frais[] }> {
-    return this.api.get(url`expense-saisie-details-note/noteEtFrais/${idNote}`);
+    return this.api
+      .get(url`expense-saisie-details-note/noteEtFrais/${idNote}`)
+      .pipe(whole({ note: NOTE, frais: [FRAIS] }));
   }
 
   fraisDetails(idNote: number, idFrais: number): Observable<ConsultationFrais> {

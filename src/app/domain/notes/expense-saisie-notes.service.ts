@@ -3,6 +3,7 @@ import { type Observable, catchError, of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type ApiResponse, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import type { InsertionFraisRefuse } from './frais-refuse.records';
 import type { NoteResume, Pastilles } from './notes.records';
@@ -27,7 +28,8 @@ export class ExpenseSaisieNotesService {
 
   /** An empty page when the call fails. */
   notes(type: TypeListeNotes, numPage: number, nombreLignes = 20): Observable<PagedResult<NoteResume>> {
-    return this.api.post<PagedResult<NoteResume>>('expense-common-notes/notes', { type, numPage, nombreLignes }).pipe(
+    return this.api.post('expense-common-notes/notes', { type, numPage, nombreLignes }).pipe(
+      whole<PagedResult<NoteResume>>({ data: [{ aff: '-' }] }),
       catchError((error: unknown) => {
         console.error('notes', error);
         return of(emptyPage<NoteResume>());
@@ -64,7 +66,7 @@ export class ExpenseSaisieNotesService {
   }
 
   insertFraisRefuse(idNote: number, idsFraisRefuse: number[]): Observable<InsertionFraisRefuse[]> {
-    return this.api.post(url`expense-saisie-notes/${idNote}/insert-frais-refuse`, idsFraisRefuse);
+    return this.api.post(url`expense-saisie-notes/${idNote}/insert-frais-refuse`, idsFraisRefuse).pipe(whole([]));
   }
 
   /** The expense form filled from the rejected expense. */

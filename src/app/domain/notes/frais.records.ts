@@ -1,4 +1,5 @@
-import type { Montant, Personne } from '@app/core/records';
+import type { None } from '@app/core/http/whole';
+import { MONTANT, type Montant, type Personne } from '@app/core/records';
 import type { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { Absence } from '@app/domain/format/absences';
 import type { Nature } from '@app/domain/reference/reference.records';
@@ -64,6 +65,11 @@ export interface Frais {
   /** An approver has rejected it; told of decided notes only. */
   isRefuse?: boolean;
 }
+
+export const FRAIS: None<Frais> = {
+  montantRemboursableDevSaisie: MONTANT,
+  montantRemboursableDevSociete: MONTANT,
+};
 
 /** An expense of a note that was decided, with its rejection. */
 export interface FraisControle extends Frais {

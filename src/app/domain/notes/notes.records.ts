@@ -1,3 +1,4 @@
+import type { None } from '@app/core/http/whole';
 import type { CodeLibelle } from '@app/core/records';
 import type { TypeDepassement } from '@app/domain/approval/type-depassement';
 import type { SafSurNote } from './frais.records';
@@ -139,6 +140,10 @@ export interface Note {
   /** Several journeys can be entered together. */
   assistantTrajet: boolean;
 }
+
+export const NOTE: None<Note> = {
+  typeNote: { libelle: '', typeCompteur: 0, typeDisplayCompteurVehicule: 0 },
+};
 
 export interface TypeNote {
   libelle: string;

@@ -3,6 +3,7 @@ import { Observable, catchError, of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type ApiResult, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { type None, whole } from '@app/core/http/whole';
 import type { CodeLibelle } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 import type { SaisieReferencesBancaires } from './banque.records';
@@ -27,6 +28,8 @@ export interface SuiviKm {
   kmsPrev: number;
   kmsReel: number;
 }
+
+const DELEGATION: None<Delegation> = { personneRemplacant: { nom: '', prenom: '' } };
 
 /** The user's profile. */
 @Injectable({ providedIn: 'root' })
@@ -80,7 +83,7 @@ export class ProfilService {
   }
 
   getVehiculesPerso(): Observable<ListeVehiculesPersonnels> {
-    return this.api.get('common/profil/vehiculeperso/list');
+    return this.api.get('common/profil/vehiculeperso/list').pipe(whole({ vehicules: [{ autresPersonnes: [] }] }));
   }
 
   hasVehiculesPerso(): Observable<boolean> {
@@ -93,16 +96,16 @@ export class ProfilService {
   }
 
   getSuiviKms(idVehicule: number): Observable<SuiviKm[]> {
-    return this.api.get(url`common/suivikm/${idVehicule}`);
+    return this.api.get(url`common/suivikm/${idVehicule}`).pipe(whole([]));
   }
 
   /** True for those that the user gave. */
   getDelegations(donnees: boolean): Observable<Delegation[]> {
-    return this.api.get(url`common/profil/delegations-donnees/${donnees}`);
+    return this.api.get(url`common/profil/delegations-donnees/${donnees}`).pipe(whole([DELEGATION]));
   }
 
   getDelegationById(id: number | string): Observable<Delegation[]> {
-    return this.api.get(url`common/profil/delegation-donnee/${id}`);
+    return this.api.get(url`common/profil/delegation-donnee/${id}`).pipe(whole([DELEGATION]));
   }
 
   /** 0 for a new delegation. */

@@ -5,6 +5,7 @@ import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { AuthService } from '@app/core/session/auth.service';
@@ -33,11 +34,15 @@ export class TravaillerPourService {
   private readonly nav = inject(NavController);
 
   filterChSaisie(term: string, numPage: number): Observable<PagedResult<CollaborateurTravaillerPour>> {
-    return this.api.post('app/travailler-pour-filter/', { term, numPage, nombreLignes: PAGE });
+    return this.api
+      .post('app/travailler-pour-filter/', { term, numPage, nombreLignes: PAGE })
+      .pipe(whole({ data: [] }));
   }
 
   filterChSaisieMutation(term: string): Observable<PagedResult<CollaborateurTravaillerPour>> {
-    return this.api.post('app/travailler-pour-filter/mutation', { term, numPage: 1, nombreLignes: ALL });
+    return this.api
+      .post('app/travailler-pour-filter/mutation', { term, numPage: 1, nombreLignes: ALL })
+      .pipe(whole({ data: [] }));
   }
 
   switchTo(id: number): Observable<ApiResult<string>> {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, map } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
+import { whole } from '@app/core/http/whole';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -27,7 +28,8 @@ export class HubArchiverService {
 
   /** False after a message when the archive refuses; undefined, which counts as accepted, when it has no opinion. */
   validate(idsDocGed: number[]): Observable<boolean | undefined> {
-    return this.api.post<{ result: number }[]>('hub-archiver/validate', idsDocGed).pipe(
+    return this.api.post('hub-archiver/validate', idsDocGed).pipe(
+      whole<{ result: number }[]>([]),
       map(([first]) => {
         if (!first) return undefined;
         const refusal = REFUSALS[first.result];

@@ -3,6 +3,7 @@ import { type Observable, firstValueFrom } from 'rxjs';
 import { PermissionsService, type TypePermission } from '@app/core/documents/permissions.service';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { type None, whole } from '@app/core/http/whole';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DeviceService } from '@app/phone/device.service';
 import { FileOpenerService } from '@app/phone/file-opener.service';
@@ -17,6 +18,7 @@ export type DateJustifs = 0 | 1;
 export type TailleImage = '1' | '2';
 
 const PDF = 'application/pdf';
+const PAR_DATE: None<JustifsParDate> = { justifsByDate: [{ justifs: [] }] };
 
 /** The document store: the user's receipts, their pictures and what was read on them. */
 @Injectable({ providedIn: 'root' })
@@ -34,19 +36,19 @@ export class JustifsService {
   }
 
   getJustifsByDate(date: DateJustifs = 0): Observable<JustifsParDate> {
-    return this.api.get(url`ged/justifs/filter/1/${date}`);
+    return this.api.get(url`ged/justifs/filter/1/${date}`).pipe(whole(PAR_DATE));
   }
 
   getJustifsUnused(date: DateJustifs = 0): Observable<JustifsParDate> {
-    return this.api.get(url`ged/justifs/filter/0/${date}`);
+    return this.api.get(url`ged/justifs/filter/0/${date}`).pipe(whole(PAR_DATE));
   }
 
   getJustifByDateDescAndNote(idNote: number): Observable<JustifStocke[]> {
-    return this.api.get(url`ged/justifs/date-desc/${idNote}`);
+    return this.api.get(url`ged/justifs/date-desc/${idNote}`).pipe(whole([]));
   }
 
   searchJustif(filtre: FiltreJustifs): Observable<JustifStocke[]> {
-    return this.api.post('ged/justifs/recherche/filtre', filtre);
+    return this.api.post('ged/justifs/recherche/filtre', filtre).pipe(whole([]));
   }
 
   getJustif(gedDocId: number): Observable<JustifStocke> {

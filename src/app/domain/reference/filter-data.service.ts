@@ -12,6 +12,7 @@ import { FormatService } from '@app/domain/format/format.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { FilterRequest, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { type None, whole } from '@app/core/http/whole';
 import type { CodeLibelle, Devise, Personne } from '@app/core/records';
 import { fold } from '@app/core/texts/fold';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -36,6 +37,7 @@ type Page<T> = Observable<PagedResult<T>>;
 const PAGE = 20;
 /** Countries and places come whole, and are then searched on the phone. */
 const ALL = 600;
+const FILTRES: None<FiltresControle> = { typesNote: [], services: [], personnes: [], dossiers: [] };
 
 /** The lists behind the pickers: searched by the back-end, or on the phone in a list that is already there. */
 @Injectable({ providedIn: 'root' })
@@ -58,15 +60,17 @@ export class FilterDataService {
   }
 
   filterNature(term: string, idNote: number, filterByOCRCode: string | null = null): Observable<{ natures: Nature[] }> {
-    return this.api.post(url`expense/nature/filter/${idNote}`, { term: term.trim(), filterByOCRCode });
+    return this.api
+      .post(url`expense/nature/filter/${idNote}`, { term: term.trim(), filterByOCRCode })
+      .pipe(whole({ natures: [] }));
   }
 
   filterTypesNote(): Observable<CodeLibelle[]> {
-    return this.api.get('expense-saisie-notes/types-note');
+    return this.api.get('expense-saisie-notes/types-note').pipe(whole([]));
   }
 
   filterNotesControle(): Observable<FiltresControle> {
-    return this.api.get('expense-controle-notes/filters');
+    return this.api.get('expense-controle-notes/filters').pipe(whole(FILTRES));
   }
 
   filterHistoriqueNotesControle(): Observable<FiltresHistoriqueControle> {
@@ -76,7 +80,7 @@ export class FilterDataService {
   }
 
   getVehicules(date: string | null, typeVehicule: number): Observable<Vehicule[]> {
-    return this.api.post('common/vehicule/filterensaisiefrais', { date, typeVehicule });
+    return this.api.post('common/vehicule/filterensaisiefrais', { date, typeVehicule }).pipe(whole([]));
   }
 
   getVehiculesPagination(
@@ -110,7 +114,7 @@ export class FilterDataService {
     idPays = 0,
   ): Observable<CodeLibelle[]> {
     const request: FilterRequest = { term, date, numPage, nombreLignes: ALL };
-    return this.api.post(url`common/lieu/filter/${idNote}/${idPays}`, request);
+    return this.api.post(url`common/lieu/filter/${idNote}/${idPays}`, request).pipe(whole([]));
   }
 
   filterDestinationPerdiem(term: string, _page?: number): Page<ZonePerdiem> {
@@ -164,11 +168,13 @@ export class FilterDataService {
   }
 
   filterLangue(): Observable<CodeLibelle[]> {
-    return this.api.post('common/langue/filter', { term: '', numPage: 1, nombreLignes: 100 });
+    return this.api.post('common/langue/filter', { term: '', numPage: 1, nombreLignes: 100 }).pipe(whole([]));
   }
 
   getListeValeursPossibleByNumZu(numeroZu: number): Observable<ValeurZu[]> {
-    return this.api.get(url`common/zuvalcontrole/getlistevaleurspossible/${numeroZu}`, { session: false });
+    return this.api
+      .get(url`common/zuvalcontrole/getlistevaleurspossible/${numeroZu}`, { session: false })
+      .pipe(whole([]));
   }
 
   filterZu(term: string, numPage: number, numeroZu: number): Page<ValeurZu> {
@@ -176,15 +182,18 @@ export class FilterDataService {
   }
 
   zu(numeroZu: number): Observable<ValeurZu[]> {
-    return this.api.get(url`expense/zu/valeurs/${numeroZu}`);
+    return this.api.get(url`expense/zu/valeurs/${numeroZu}`).pipe(whole([]));
   }
 
   getUserAdresses(): Observable<AdressesUtilisateur> {
-    return this.api.get('users/fav-adresses');
+    return this.api.get('users/fav-adresses').pipe(whole({ favorites: [], last10From: [], last10To: [] }));
   }
 
   getPlaces(chaine: string): Page<Lieu> {
-    return this.api.post<Lieu[]>('common/gmaps/places/filter', { chaine }).pipe(map((places) => onePage(places)));
+    return this.api.post('common/gmaps/places/filter', { chaine }).pipe(
+      whole<Lieu[]>([]),
+      map((places) => onePage(places)),
+    );
   }
 
   getPlaceDetailAsAdresse(id: string): Observable<Adresse> {
@@ -293,7 +302,7 @@ export class FilterDataService {
   }
 
   private search<T>(path: string, request: FilterRequest): Page<T> {
-    return this.api.post(path, request);
+    return this.api.post(path, request).pipe(whole({ data: [] }));
   }
 
   private serviceRequest(term: string, numPage: number): FilterRequest {

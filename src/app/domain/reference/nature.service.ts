@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import { ModalService, type ModalResult } from '@app/core/overlays/modal.service';
 import { pickNature } from './reference.modals';
 import type { GroupeNatureOcr, Nature } from './reference.records';
@@ -18,7 +19,9 @@ export class NatureService {
     term: string,
     idNote: number,
   ): Observable<{ natures: Nature[] }> {
-    return this.api.post(url`expense/nature/filter/${idNote}`, { dateCloture, filterByOCRCode, term });
+    return this.api
+      .post(url`expense/nature/filter/${idNote}`, { dateCloture, filterByOCRCode, term })
+      .pipe(whole({ natures: [] }));
   }
 
   isIndemKM(idNote: number): Observable<boolean> {
@@ -31,12 +34,16 @@ export class NatureService {
     term: string,
     idNote: number,
   ): Observable<{ natures: Nature[] }> {
-    return this.api.post(url`expense/frais/natures/indem-km/${idNote}`, { dateCloture, filterByOCRCode, term });
+    return this.api
+      .post(url`expense/frais/natures/indem-km/${idNote}`, { dateCloture, filterByOCRCode, term })
+      .pipe(whole({ natures: [] }));
   }
 
   /** The back-end reads the date under the name of a search text. */
   listNatureByGroupOCR(date: string, idNote: number): Observable<{ data: GroupeNatureOcr[] }> {
-    return this.api.post(url`expense/nature/list-ocr-group/${idNote}`, { term: date });
+    return this.api
+      .post(url`expense/nature/list-ocr-group/${idNote}`, { term: date })
+      .pipe(whole({ data: [{ natures: [] }] }));
   }
 
   pick(idNote = 0, date = new Date().toISOString()): Promise<ModalResult<Nature>> {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { AlerteSecurite, OrigineUserTravel } from './alertes.records';
 
 /** The security alerts of a trip. Traveller and approver confirm them each for himself. */
@@ -10,7 +11,7 @@ export class AlertesSecuriteService {
   private readonly api = inject(ApiService);
 
   alertesSecuriteVoyage(idVoyage: number | string, originUserTravel: OrigineUserTravel): Observable<AlerteSecurite[]> {
-    return this.api.get(url`travel-common/alertes-securite-voyage/${idVoyage}/${originUserTravel}`);
+    return this.api.get(url`travel-common/alertes-securite-voyage/${idVoyage}/${originUserTravel}`).pipe(whole([]));
   }
 
   confirmationLectureAlertesMission(

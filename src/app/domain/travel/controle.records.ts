@@ -20,7 +20,7 @@ export interface VoyageAControler extends Pick<
   | 'nbVoyageurs'
 > {
   voyageur: Pick<Personne, 'id' | 'nom' | 'prenom'>;
-  budgetVoyage: Montant;
+  budgetVoyage?: Montant | null;
   missionType: Libelle;
   nbJours?: number | null;
   dossier1?: CodeLibelle | null;

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -37,7 +38,7 @@ export class PiecesJointesService {
   private readonly translate = inject(TranslateService);
 
   piecesJointes(idVoyage: number | string): Observable<{ value: PieceJointe[] }> {
-    return this.api.get(url`travel/piecesjointes/${idVoyage}`);
+    return this.api.get(url`travel/piecesjointes/${idVoyage}`).pipe(whole({ value: [] }));
   }
 
   delete(idPieceJointe: number): Observable<{ value: unknown }> {

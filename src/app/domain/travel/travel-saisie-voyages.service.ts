@@ -3,6 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { Prestation, PrestationDetails, ProchainHotel, ProchainePresta } from './prestation.records';
 import type { EtatVoyage, ProchainsVoyages, Voyage, VoyageResume } from './travel.records';
 
@@ -13,7 +14,7 @@ export class TravelSaisieVoyagesService {
 
   voyages(numPage: number, status: EtatVoyage[] = []): Observable<PagedResult<VoyageResume>> {
     const tri = { champ: 'dateDebut', sens: 'desc' };
-    return this.api.post('travel-saisie-voyages/voyages', { numPage, tri, status });
+    return this.api.post('travel-saisie-voyages/voyages', { numPage, tri, status }).pipe(whole({ data: [] }));
   }
 
   voyage(idVoyage: number | string): Observable<Voyage> {
@@ -25,7 +26,7 @@ export class TravelSaisieVoyagesService {
   }
 
   listePresta(idVoyage: number | string): Observable<Prestation[]> {
-    return this.api.get(url`travel-saisie-voyages/time-line/listeprestations/${idVoyage}`);
+    return this.api.get(url`travel-saisie-voyages/time-line/listeprestations/${idVoyage}`).pipe(whole([]));
   }
 
   detailsPresta(idPrestation: number): Observable<PrestationDetails> {
@@ -37,7 +38,9 @@ export class TravelSaisieVoyagesService {
   }
 
   nextVoyages(numPage: number, nombreLignes: number): Observable<ProchainsVoyages> {
-    return this.api.post('travel-saisie-voyages/nextvoyages', { type: 1, numPage, nombreLignes });
+    return this.api
+      .post('travel-saisie-voyages/nextvoyages', { type: 1, numPage, nombreLignes })
+      .pipe(whole({ listeProchainsVoyages: [] }));
   }
 
   nextHotel(idVoyage: number | string): Observable<ProchainHotel | null> {

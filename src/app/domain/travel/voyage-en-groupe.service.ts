@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { Personne } from '@app/core/records';
 import type { Prestation } from './prestation.records';
 
@@ -22,6 +23,6 @@ export class VoyageEnGroupeService {
   private readonly api = inject(ApiService);
 
   getInfoVoyageGroupe(idVoyage: number | string): Observable<VoyageurGroupe[]> {
-    return this.api.get(url`travel-common/voyageEnGroupe/infoVoyageGroupe/${idVoyage}`);
+    return this.api.get(url`travel-common/voyageEnGroupe/infoVoyageGroupe/${idVoyage}`).pipe(whole([]));
   }
 }

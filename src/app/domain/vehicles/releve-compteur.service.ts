@@ -3,6 +3,7 @@ import { type Observable, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { type None, whole } from '@app/core/http/whole';
 import { checkCompteurVehicule } from './check-compteur-vehicule';
 import type {
   DetailCompteurVehicule,
@@ -13,6 +14,8 @@ import type {
   SaisieReleveCompteur,
   VehiculeSociete,
 } from './releve-compteur.records';
+
+const VEHICULES: None<DetailCompteursNote> = { data: { vehicules: [] } };
 
 /**
  * The odometers of company vehicles. While the user completes the readings of a note, it holds the vehicles that he has
@@ -29,11 +32,11 @@ export class ReleveCompteurService {
 
   /** Of the note in entry that the back-end takes for the present one. */
   getNoteDetail(): Observable<DetailCompteursNote> {
-    return this.api.get('expense/relevecompteur/note/detail');
+    return this.api.get('expense/relevecompteur/note/detail').pipe(whole(VEHICULES));
   }
 
   getNoteDetailControleur(idNote: number): Observable<DetailCompteursNote> {
-    return this.api.get(url`expense/relevecompteur/note/${idNote}/detail`);
+    return this.api.get(url`expense/relevecompteur/note/${idNote}/detail`).pipe(whole(VEHICULES));
   }
 
   getNoteDetailByVehicule(idVehicule: number): Observable<DetailCompteurVehicule> {
@@ -46,7 +49,7 @@ export class ReleveCompteurService {
 
   /** Outside any note. */
   getDetailByVehiculeControleur(idVehicule: number): Observable<DetailCompteurVehiculeSansContext> {
-    return this.api.get(url`expense/relevecompteur/vehicule/${idVehicule}/detail`);
+    return this.api.get(url`expense/relevecompteur/vehicule/${idVehicule}/detail`).pipe(whole({ data: [] }));
   }
 
   getNbVehicule(idNote: number): Observable<NbVehiculesNote> {
@@ -54,7 +57,7 @@ export class ReleveCompteurService {
   }
 
   getListVehicule(): Observable<{ data: VehiculeSociete[] }> {
-    return this.api.get('expense/relevecompteur/mescompteurs');
+    return this.api.get('expense/relevecompteur/mescompteurs').pipe(whole({ data: [] }));
   }
 
   save(releve: SaisieReleveCompteur): Observable<ResultatReleveCompteur> {

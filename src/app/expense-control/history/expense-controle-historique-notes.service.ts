@@ -2,8 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
+import { whole } from '@app/core/http/whole';
 import type { SortState } from '@app/core/sort-state';
-import type { FiltreHistoriqueNotes, NoteAControler } from '@app/domain/approval/control.records';
+import {
+  type FiltreHistoriqueNotes,
+  NOTE_A_CONTROLER,
+  type NoteAControler,
+} from '@app/domain/approval/control.records';
 import { PAGE_SIZE, tris } from '@app/domain/approval/returning-list';
 
 export const NO_SEARCH: FiltreHistoriqueNotes = {
@@ -43,7 +48,7 @@ export class ExpenseControleHistoriqueNotesService {
     { dossiers, numeroPieces, personnes, services, typesNote }: FiltreHistoriqueNotes,
     societe: (number | null)[],
   ): Observable<PagedResult<NoteAControler>> {
-    return this.api.post(`expense-controle-notes/${path}`, {
+    const request = {
       numPage: page,
       nombreLignes: this.pageSize,
       tris: tris(sort),
@@ -53,6 +58,7 @@ export class ExpenseControleHistoriqueNotesService {
       personne: [personnes?.id ?? null],
       dossier: [dossiers?.id ?? null],
       service: [services?.id ?? null],
-    });
+    };
+    return this.api.post(`expense-controle-notes/${path}`, request).pipe(whole({ data: [NOTE_A_CONTROLER] }));
   }
 }

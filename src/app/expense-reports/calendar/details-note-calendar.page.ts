@@ -75,7 +75,7 @@ export class DetailsNoteCalendarPage {
     if (!note) return '';
     const count = this.format.formatOneOrMany(this.calendar.frais().length, 'nbFraisSingle', 'nbFrais');
     const parts = [`${this.translate.translate('numero')}${note.numeroPiece}`, count];
-    return (this.isControl() ? parts : [...parts, note.typeNote.libelle]).join(' - ');
+    return (this.isControl() ? parts : [...parts, note.typeNote.libelle]).filter(Boolean).join(' - ');
   });
   private readonly frais = computed(
     () => this.calendar.months().find(({ name }) => name === this.opened())?.frais ?? [],

@@ -71,9 +71,10 @@ export class DetailsFraisRefuseComponent {
   /** Simple markup, of which the names are no part. */
   protected readonly refusedBy = computed(() => {
     const infos = this.model.value()!.infosRefus;
-    const signataire = escapeHtml(`${infos.persRefPrenom} ${infos.persRefNom}`);
-    if (infos.idPersLogRef === infos.idPersRef) return signataire;
-    const acting = escapeHtml(`${infos.persLogRefPrenom} ${infos.persLogRefNom}`);
+    const name = (prenom: string, nom: string) => escapeHtml(`${prenom} ${nom}`.trim());
+    const signataire = name(infos.persRefPrenom, infos.persRefNom);
+    if (!infos.idPersLogRef || infos.idPersLogRef === infos.idPersRef) return signataire;
+    const acting = name(infos.persLogRefPrenom, infos.persLogRefNom);
     return this.translate.translate('fraisRefusParAppDetail', acting, signataire);
   });
 

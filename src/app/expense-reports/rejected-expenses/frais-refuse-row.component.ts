@@ -33,12 +33,13 @@ export class FraisRefuseRowComponent {
   /** Simple markup, of which the names are no part. */
   protected readonly refusal = computed(() => {
     const { dateRenvoi, groupeSignataire, signataire, signataireLogged, signataireUsed } = this.frais();
-    const name = ({ nom, prenom }: typeof signataire) => escapeHtml(`${prenom} ${nom}`);
+    const name = ({ nom, prenom }: typeof signataire) => escapeHtml([prenom, nom].filter(Boolean).join(' '));
     const date = this.format.formatDay(dateRenvoi);
     if (signataireLogged.id !== signataireUsed.id) {
       return this.translate.translate('fraisRefusParApp', date, name(signataireLogged), name(signataireUsed));
     }
     const [on, by] = [this.translate.translate('refuseLe'), this.translate.translate('par')];
-    return `${on} <b>${date}</b> ${by} <b>${name(signataire)} ${escapeHtml(groupeSignataire)}</b>`;
+    const who = [name(signataire), escapeHtml(groupeSignataire)].filter(Boolean).join(' ');
+    return `${on} <b>${date}</b>${who && ` ${by} <b>${who}</b>`}`;
   });
 }

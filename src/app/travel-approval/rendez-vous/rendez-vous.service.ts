@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
+import { whole } from '@app/core/http/whole';
 import type { Adresse } from '@app/domain/reference/reference.records';
 
 /** A meeting that the traveller attends on his trip. */
@@ -21,6 +22,6 @@ export class RendezVousService {
   private readonly api = inject(ApiService);
 
   listeRendezVous(idVoyage: number): Observable<RendezVous[]> {
-    return this.api.get(url`travel/rendezvous/listeRdv/${idVoyage}`);
+    return this.api.get(url`travel/rendezvous/listeRdv/${idVoyage}`).pipe(whole([]));
   }
 }

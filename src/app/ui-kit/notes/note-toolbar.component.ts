@@ -46,6 +46,7 @@ export class NoteToolbarComponent {
 
   protected readonly title = computed(() => {
     const note = this.note();
-    return note ? `${this.translate.translate('numero')}${note.numeroPiece} - ${note.typeNote.libelle}` : '';
+    const number = note && `${this.translate.translate('numero')}${note.numeroPiece}`;
+    return [number, note?.typeNote.libelle].filter(Boolean).join(' - ');
   });
 }
