@@ -16,7 +16,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
     <qel-swipe-row [item]="shown" (tap)="tap.emit()">
       <span class="row">
         <strong [class.granted]="color() === BadgeColor.Green" [class.refused]="color() === BadgeColor.Red">
-          {{ shown.personne?.nom }} {{ shown.personne?.prenom }} - {{ amount }}
+          {{ shown.personne?.nom }} {{ shown.personne?.prenom }}{{ amount && ' - ' + amount }}
         </strong>
         <span class="line">
           <span class="muted">{{ 'montantDemande' | translate }}</span>
