@@ -36,13 +36,9 @@ const direction = Object.entries(above).flatMap(([layer, forbidden]) =>
         {
           patterns: [
             {
-              regex: `^@app/(${forbidden.join('|')})/`,
+              regex: `^(@app|\\.\\.(/\\.\\.){${depth - 1}})/(${forbidden.join('|')})/`,
               message:
                 'Dependencies point one way: areas, pickers, ui-kit, domain, core, phone. Areas do not import one another.',
-            },
-            {
-              regex: `^(\\.\\./){${depth}}.*(?<!json)$`,
-              message: 'What lies outside this folder is imported from "@app/".',
             },
             ...(layer === 'phone'
               ? []

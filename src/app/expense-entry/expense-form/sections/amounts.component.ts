@@ -3,7 +3,7 @@ import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records'
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { ExpenseSaisieFraisTvaService } from '@app/domain/expense-form/expense-saisie-frais-tva.service';
 import { TypeNature } from '@app/domain/reference/reference.records';
-import { FormControlsModule } from '@app/ui-kit/controls/form-controls.module';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ExpenseExitsService } from '../expense-exits.service';

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ContextService } from '@app/core/context/context.service';
 import type { DistancierConfig } from '@app/domain/expense-form/champs.records';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
-import { FormControlsModule } from '@app/ui-kit/controls/form-controls.module';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FavouriteAddressesService } from '../../favourites/favourite-addresses.service';
 import { FavouriteButtonComponent } from '../../favourites/favourite-button.component';

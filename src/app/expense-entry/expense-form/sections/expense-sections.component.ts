@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ChampFrais, OrigineSaisieFrais, type SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { BadgeAbsenceComponent } from '@app/ui-kit/badges/badge-absence.component';
-import { FormControlsModule } from '@app/ui-kit/controls/form-controls.module';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';

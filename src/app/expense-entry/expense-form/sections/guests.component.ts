@@ -5,7 +5,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
 import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
-import { FormControlsModule } from '@app/ui-kit/controls/form-controls.module';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ExpenseFormStore } from '../expense-form.store';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { FormControlsModule } from '@app/ui-kit/controls/form-controls.module';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ExpenseFormStore } from '../expense-form.store';
 import { type PlainName, plainField } from './plain-fields';
 
