@@ -8,6 +8,7 @@ import { type SosInfo, SosService } from '@app/core/help/sos.service';
 import { HtmlFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 import { contactLink } from './contact-link';
 
 /** Whom to call when something goes wrong on a trip. */
@@ -15,7 +16,16 @@ import { contactLink } from './contact-link';
   selector: 'app-sos',
   templateUrl: './sos.page.html',
   styleUrl: './sos.page.scss',
-  imports: [BackToolbarComponent, HtmlFormatPipe, IonButton, IonContent, IonHeader, IonIcon, TranslatePipe],
+  imports: [
+    BackToolbarComponent,
+    HtmlFormatPipe,
+    IonButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    MarkupDirective,
+    TranslatePipe,
+  ],
 })
 export class SosPage {
   private readonly router = inject(Router);

@@ -11,11 +11,11 @@ import { DialogService } from '@app/core/overlays/dialog.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import type { CodeLibelle } from '@app/core/records';
 import { AuthService } from '@app/core/session/auth.service';
-import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { LangueFormatPipe } from '@app/ui-kit/pipes/small.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
+import { MarkupDirective } from '@app/ui-kit/widgets/markup.directive';
 import { CguService } from '../cgu.service';
 import { LoginCallsService } from '../login-calls.service';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
@@ -39,8 +39,8 @@ import { type TraductionsCgu, UserService } from '../user.service';
     LangueFormatPipe,
     LoaderComponent,
     LoginHeaderComponent,
+    MarkupDirective,
     PasswordInputComponent,
-    SafeHtmlPipe,
     TranslatePipe,
   ],
 })

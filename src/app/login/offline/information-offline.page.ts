@@ -14,7 +14,6 @@ import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { LaunchService } from '@app/login/launch/launch.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { StorageService } from '@app/core/storage/storage.service';
-import { SafeHtmlPipe } from '@app/ui-kit/pipes/safe.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { LoginCallsService } from '../login-calls.service';
@@ -37,7 +36,6 @@ addIcons({ addCircle, cloudOfflineOutline, informationCircle, refresh });
     IonIcon,
     IonTitle,
     IonToolbar,
-    SafeHtmlPipe,
     TranslatePipe,
   ],
 })

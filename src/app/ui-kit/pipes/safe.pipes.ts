@@ -1,15 +1,5 @@
-import { Pipe, PipeTransform, SecurityContext, inject } from '@angular/core';
+import { Pipe, PipeTransform, inject } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
-
-/** Markup from the back-end: headings, lists and links survive, scripts and handlers do not. */
-@Pipe({ name: 'safeHtml' })
-export class SafeHtmlPipe implements PipeTransform {
-  private readonly sanitizer = inject(DomSanitizer);
-
-  transform(html: string | null | undefined): string {
-    return this.sanitizer.sanitize(SecurityContext.HTML, html ?? '') ?? '';
-  }
-}
 
 /** Address of a frame. One that could run a script within the application's own rights shows an empty page. */
 @Pipe({ name: 'safeUrl' })
