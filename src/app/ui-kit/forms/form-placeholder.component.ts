@@ -15,6 +15,9 @@ import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     ion-skeleton-text {
       height: 64px;
       margin-block: var(--space-2);
