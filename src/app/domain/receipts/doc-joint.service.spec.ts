@@ -64,7 +64,7 @@ describe('choice of an attachment', () => {
     ['a larger picture, made smaller', file('A.jpg', 'image/jpeg', 2049), 'A.jpg', true],
   ])('gives %s', async (_, picked, name, isCompressed) => {
     pick.mockResolvedValue(picked);
-    expect((await choose())?.name).toBe(name);
+    expect(await choose()).toMatchObject({ name, type: picked.type });
     expect(compress).toHaveBeenCalledTimes(isCompressed ? 1 : 0);
   });
 

@@ -87,7 +87,8 @@ export class DocJointService {
       const file = await this.files.pick([...mimeTypes]);
       if (!file || !this.accepts(extensions, file.name)) return undefined;
       if (file.type.startsWith('image/')) return this.fitPicture(file, file.name, maxKo, settings);
-      if (FileHelper.checkFileSize(MAX_KO, file.size)) return new File([file], file.name.toLowerCase());
+      if (FileHelper.checkFileSize(MAX_KO, file.size))
+        return new File([file], file.name.toLowerCase(), { type: file.type });
       this.refuse('erreurUploadFichierTropGrosGed', MAX_KO / 1024);
       return undefined;
     });
@@ -118,7 +119,8 @@ export class DocJointService {
   }
 
   private async fitPicture(picture: Blob, name: string, maxKo: number, settings?: ConfigGed): Promise<File> {
-    if (FileHelper.checkImageSize(maxKo, picture.size)) return new File([picture], name.toLowerCase());
+    if (FileHelper.checkImageSize(maxKo, picture.size))
+      return new File([picture], name.toLowerCase(), { type: picture.type });
     return FileHelper.compressImage(new File([picture], name, { type: picture.type }), maxKo * 1024, settings);
   }
 
