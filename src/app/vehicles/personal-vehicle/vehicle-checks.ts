@@ -12,8 +12,9 @@ export type VehicleProblems = Partial<Record<keyof Form, TextKey>>;
 export function problemsOf(form: Form): VehicleProblems {
   const missing = (...names: (keyof Form)[]) => names.filter((name) => form[name] && isMissing(form[name]));
   const inSight = (name: keyof Form) => form[name]?.isVisible;
-  const rate = form.tauxCo2Field;
-  const isRate = isNone(rate?.value) || readDecimal(rate?.value) >= 0;
+  const misread = (['cylindreeField', 'tauxCo2Field'] as const).filter(
+    (name) => inSight(name) && !isNone(form[name]?.value) && !(readDecimal(form[name]?.value) >= 0),
+  );
   const names: (keyof Form)[] = [
     ...missing('numPlaqueField', 'dateCirculationField'),
     ...missing('puissanceFiscaleField', 'puissanceFiscaleMotoField', 'tauxCo2Field').filter(inSight),
@@ -22,7 +23,7 @@ export function problemsOf(form: Form): VehicleProblems {
     ...(form.typeReceptionField.value?.id ? [] : (['typeReceptionField'] as const)),
   ];
   return {
-    ...(rate?.isVisible && !isRate && { tauxCo2Field: 'invalidFieldFormat' }),
+    ...Object.fromEntries(misread.map((name) => [name, 'invalidFieldFormat'])),
     ...Object.fromEntries(names.map((name) => [name, 'fieldMandatory'])),
   };
 }

@@ -139,6 +139,7 @@ it.each<[string, Form, (keyof Form)[]]>([
   ['a rate of 0', mandatory('tauxCo2Field', 0), []],
   ['no rate', mandatory('tauxCo2Field', ''), ['tauxCo2Field']],
   ['a rate that is no number', form({ tauxCo2Field: 'n/a' }), ['tauxCo2Field']],
+  ['an engine size that is no number', form({ cylindreeField: 'abc' }), ['cylindreeField']],
   [
     'no type approval, even out of sight',
     { ...form(), typeReceptionField: { ...field(null), isVisible: false } as never },

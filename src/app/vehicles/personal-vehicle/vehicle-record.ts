@@ -4,7 +4,6 @@ import type {
   VehiculePersonnel,
 } from '@app/domain/vehicles/vehicule-personnel.records';
 import { readDecimal } from '@app/ui-kit/forms/decimal';
-import { isNone } from './vehicle-rules';
 
 /** The registration document of a vehicle. One that was just chosen is not in the document store yet. */
 export interface CarteGrise extends CertificatImmatriculation {
@@ -13,12 +12,11 @@ export interface CarteGrise extends CertificatImmatriculation {
 
 /** Fields out of sight go with the others. */
 export function vehiculeOf(id: number, form: SaisieVehiculePersonnel, carteGrise?: CarteGrise): VehiculePersonnel {
-  const cylindree = form.cylindreeField.value;
   const tauxCo2 = readDecimal(form.tauxCo2Field?.value);
   return {
     id,
     bInmOuUtilFrance: form.bInmOuUtilFranceField.value,
-    cylindree: isNone(cylindree) ? 0 : cylindree,
+    cylindree: readDecimal(form.cylindreeField.value) || 0,
     dateCirculation: form.dateCirculationField.value,
     dateSortie: form.dateSortieField.value ?? null,
     genre: form.genreField.value!.id,
