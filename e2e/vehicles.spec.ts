@@ -45,6 +45,10 @@ test('a report that lacks a reading gets it on the way to its approval', async (
   await expect(page.getByText('The reading date is required.')).toBeVisible();
   await expect(page.getByText('The odometer reading is required.')).toBeVisible();
 
+  // A time alone means today.
+  await button(page, /^Reading time/).click();
+  await confirm(page);
+  await expect(page.getByText('The reading date is required.')).toHaveCount(0);
   await button(page, /^Reading date/).click();
   await confirm(page);
   await field(page, 'Odometer reading').fill('60412,5');

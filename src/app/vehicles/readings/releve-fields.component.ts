@@ -63,7 +63,10 @@ export class ReleveFieldsComponent {
 
   protected async pickTime(): Promise<void> {
     const time = await this.choose('time');
-    if (time) this.store.date.update((date) => atTime(date, time));
+    if (!time) return;
+    // Without a day it is today's.
+    this.store.date.update((date) => atTime(date, time));
+    this.store.isDateMissing.set(false);
   }
 
   protected onReleve(text: string | null | undefined): void {
