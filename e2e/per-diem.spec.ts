@@ -218,6 +218,19 @@ test('Austrian days show an estimate until they are computed', async ({ backEnd,
   await chooseZone(page, 'Deutschland');
   await button(page, 'Calculate').click();
   await expect(total(page, 'Net')).toHaveText('€72.00');
+  await openLine(page, 0);
+  const day = page.locator('app-saisie-perdiem-detail-jour');
+  for (const [lodging, gross] of [
+    ['Without receipt', '€46.00'],
+    ['With receipt', '€18.00'],
+  ]) {
+    await day.locator('qel-select-row').click();
+    await page.getByRole('radio', { name: lodging }).click();
+    await button(page.locator('ion-alert'), 'OK').click();
+    await expect(day.locator('qel-amount-list')).toContainText(gross!);
+  }
+  await button(day, 'Back').click();
+  await settled(page);
   await card(page, 2).getByText('Lunch').click();
   await card(page, 2).getByText('Dinner').click();
   await expect(page.getByText('Amounts to be calculated')).toBeVisible();

@@ -54,9 +54,11 @@ export class SaisiePerdiemDetailJourComponent implements OnInit {
   protected readonly isLast = computed(() => this.index() === this.perdiem()!.lignesJourPerdiem.length - 1);
   protected readonly isRoundTrip = computed(() => isRoundTrip(this.perdiem()!));
   protected readonly date = computed(() => dateOf(this.perdiem()!, this.day()!));
-  /** A German round trip has no other amount of a day than the one that the phone computes. */
+  /** Of a round trip, the back-end's amount is there only once an Austrian one is computed; until then the phone's shows. */
   protected readonly gross = computed(() =>
-    this.store().isGerman() && this.isRoundTrip() ? this.day()!.montantPerDiem : this.day()!.indemniteJour,
+    this.isRoundTrip() && (this.store().isGerman() || !this.store().isComputed())
+      ? this.day()!.montantPerDiem
+      : this.day()!.indemniteJour,
   );
   protected readonly amounts = computed(() => {
     const currency = this.perdiem()!.codeDeviseSociete;
