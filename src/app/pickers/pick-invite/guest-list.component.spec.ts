@@ -96,9 +96,13 @@ describe('GuestListComponent', () => {
     expect(getInvites).not.toHaveBeenCalled();
   });
 
-  it('shows an approver no favourites', async () => {
+  it('opens empty for an approver, and fills by searching', async () => {
     const list = await open({ editControle: true });
+    await list.scroll();
     expect(list.rows()).toBe(0);
     expect(getFavoris).not.toHaveBeenCalled();
+    expect(getInvites).not.toHaveBeenCalled();
+    await list.type('gu');
+    expect(list.rows()).toBe(20);
   });
 });

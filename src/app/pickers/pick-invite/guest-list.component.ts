@@ -101,20 +101,23 @@ export class GuestListComponent implements OnInit {
     void this.helpMessages.markRead(HELP_KEY);
   }
 
-  /** Without a term the favourites come first, and the other guests follow from their first page on. */
+  /**
+   * Without a term the favourites come first, and the other guests follow from their first page on. An approver has
+   * none of his own here: his list fills by searching.
+   */
   private loader(term: string): PageLoader<Invite> {
-    if (term.length === 1) return () => of({ data: [], pagination: { isLast: true } });
+    if (term.length === 1 || (!term && this.editControle()))
+      return () => of({ data: [], pagination: { isLast: true } });
     if (term) return (page) => this.invites(term, page);
     return (page) =>
       page === 1
         ? this.favoris()
         : this.invites('', page - 1).pipe(
-            map((next) => ({ ...next, data: next.data.filter((invite) => this.editControle() || !invite.idFavoris) })),
+            map((next) => ({ ...next, data: next.data.filter(({ idFavoris }) => !idFavoris) })),
           );
   }
 
   private favoris(): Observable<PagedResult<Invite>> {
-    if (this.editControle()) return of({ data: [], pagination: { isLast: false } });
     return this.service
       .getFavoris(this.type())
       .pipe(map((answer) => ({ data: this.selectable(answer), pagination: { isLast: false } })));
