@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { HomeService } from '@app/domain/home/home.service';
@@ -60,7 +69,9 @@ const WAYS: readonly Way[] = [
   imports: [AddMenuComponent, RoundButtonComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DetailsNoteActionsComponent {
+export class DetailsNoteActionsComponent implements OnInit {
+  private readonly home = inject(HomeService);
+  private readonly perdiems = inject(PerdiemService);
   private readonly user = inject(ContextService).user;
 
   /** Null until they have been counted. */
@@ -85,12 +96,10 @@ export class DetailsNoteActionsComponent {
     return WAYS.filter(({ from }) => !isHidden[from]);
   });
 
-  constructor() {
-    const home = inject(HomeService);
-    const perdiems = inject(PerdiemService);
+  ngOnInit(): void {
     // Each answer shows its own entry; a failed one leaves it hidden.
-    home.getHome().subscribe({ next: ({ nbCartes }) => this.cards.set(nbCartes), error: console.warn });
-    perdiems.isPerdiem().subscribe({
+    this.home.getHome().subscribe({ next: ({ nbCartes }) => this.cards.set(nbCartes), error: console.warn });
+    this.perdiems.isPerdiem().subscribe({
       next: (isOffered) => this.perdiem.set(isOffered === true && this.autoriserPerDiem()),
       error: console.warn,
     });
