@@ -174,6 +174,22 @@ test('a note made for a card expense opens where the user does not go on; a reje
   expect(backEnd.world.notes).toHaveLength(before + 2);
 });
 
+test.describe('west of Greenwich', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('the month that was chosen shows at once', async ({ page, signIn }) => {
+    await signIn('alice', NEW);
+    const letGo = await hold(page, '**/expense-saisie-notes/change-date');
+    await page.locator('#open-date-input-mois').click();
+    const sent = page.waitForRequest('**/expense-saisie-notes/change-date');
+    await page.locator('ion-modal').getByRole('button', { name: 'Done' }).click();
+    await sent;
+    const month = new Date().toLocaleString('en-US', { month: 'long', year: 'numeric' });
+    await expect(field(page, 'date')).toContainText(month);
+    letGo();
+  });
+});
+
 test('the way back is open while an answer is awaited', async ({ page, signIn }) => {
   await signIn('alice', '/expense-saisie/liste-notes');
   await page.getByRole('button', { name: 'Create a report' }).click();

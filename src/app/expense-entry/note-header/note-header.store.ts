@@ -115,8 +115,9 @@ export class NoteHeaderStore {
   }
 
   setDate(date: string): void {
-    this.enter({ dateField: date });
-    this.send(() => this.notes.setDate(midnight(date)));
+    const day = midnight(date);
+    this.enter({ dateField: day });
+    this.send(() => this.notes.setDate(day));
   }
 
   setVoyage(voyage: VoyageNote | null): void {
