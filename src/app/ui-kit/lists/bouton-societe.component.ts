@@ -20,6 +20,7 @@ import type { SocieteFiltree } from '@app/domain/approval/control.records';
       font: inherit;
       font-size: var(--text-s);
       font-weight: 600;
+      overflow-wrap: anywhere;
     }
     [aria-pressed='true'] {
       border-color: transparent;

@@ -14,6 +14,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
   styles: `
     em {
       font-size: var(--text-s);
+      overflow-wrap: anywhere;
     }
   `,
   imports: [TranslatePipe],

@@ -17,6 +17,7 @@ import { MapSearchService } from './map-search.service';
       color: var(--color-primary-text);
       font: inherit;
       text-align: start;
+      overflow-wrap: anywhere;
       text-decoration: underline;
     }
   `,
