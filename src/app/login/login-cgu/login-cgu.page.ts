@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -15,7 +14,7 @@ import { CguService } from '../cgu.service';
   selector: 'app-login-cgu',
   templateUrl: './login-cgu.page.html',
   styleUrl: '../login.scss',
-  imports: [BackToolbarComponent, IonContent, IonHeader, IonItem, IonList, IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [BackToolbarComponent, IonContent, IonHeader, IonItem, IonRadio, IonRadioGroup, TranslatePipe],
 })
 export class LoginCguPage {
   private readonly nav = inject(NavController);
