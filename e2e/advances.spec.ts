@@ -86,8 +86,8 @@ test('an advance goes from its request through its signatories to a decision, an
   const { id } = backEnd.world.advances.at(-1)!;
   await signIn('bruno', `/expense-common/details-avance/${id}/1`);
   await expect(page.locator('ion-title', { hasText: 'Martin Alice' })).toBeVisible();
-  await button(page, 'Confirm').click();
-  await alert(page).getByRole('button', { name: 'Confirm' }).click();
+  await button(page, 'Approve').click();
+  await alert(page).getByRole('button', { name: 'Approve' }).click();
   await expect(page.getByText('The advance request has been approved.')).toBeVisible();
   await expect(page).toHaveURL(LIST);
   await expect(waiting(page).first()).toBeVisible();
@@ -227,8 +227,8 @@ test('an approver narrows, sorts and decides his list', async ({ backEnd, page, 
 
   // Somebody else was quicker.
   for (const advance of backEnd.world.advancesToControl(backEnd.world.approver)) advance.state = 2;
-  await swipe(waiting(page).first(), 'left', 'Confirm');
-  await alert(page).getByRole('button', { name: 'Confirm' }).click();
+  await swipe(waiting(page).first(), 'left', 'Approve');
+  await alert(page).getByRole('button', { name: 'Approve' }).click();
   await expect(page.getByText('This request has already been decided.')).toBeVisible();
   await expect(waiting(page)).toHaveCount(1);
   await page.reload();

@@ -59,8 +59,8 @@ test('an approver finds a report, reviews it, rejects one expense and approves t
   await review(page).getByRole('button', { name: 'Close' }).click();
 
   await expect(shown(page).getByText(`${before - 1} expenses`, { exact: true })).toBeVisible();
-  await button(page, 'Confirm').dblclick();
-  await alert(page).getByRole('button', { name: 'Confirm' }).click();
+  await button(page, 'Approve').dblclick();
+  await alert(page).getByRole('button', { name: 'Approve' }).click();
   await expect(page).toHaveURL(LIST);
   await expect(row(page, 'Customer days')).toHaveCount(0);
   expect(note.state).toBe(NoteState.approved);
@@ -121,10 +121,10 @@ test('a report that somebody else has decided leaves the list, and no page stays
   await expect(row(page, 'Customer days')).toHaveCount(0);
 
   await row(page, 'London office').click();
-  await expect(button(page, 'Confirm')).toBeVisible();
+  await expect(button(page, 'Approve')).toBeVisible();
   somebodyDecides(second, NoteState.refused);
-  await button(page, 'Confirm').click();
-  await alert(page).getByRole('button', { name: 'Confirm' }).click();
+  await button(page, 'Approve').click();
+  await alert(page).getByRole('button', { name: 'Approve' }).click();
   await expect(page).toHaveURL(LIST);
   expect(second.state).toBe(NoteState.refused);
 });
@@ -212,5 +212,5 @@ test('from the review to the expenses with the same receipt, and back to the rep
   await page.getByRole('button', { name: 'Back' }).last().click();
   await button(page, 'Back').click();
   await expect(page).toHaveURL('/expense-controle/note/2');
-  await expect(button(page, 'Confirm')).toBeVisible();
+  await expect(button(page, 'Approve')).toBeVisible();
 });

@@ -198,8 +198,8 @@ test.describe('calendar', () => {
     expect(note).toMatchObject({ state: NoteState.refused, cause: 'Not ours' });
 
     await page.goto(calendar(5, 5));
-    await page.getByRole('button', { name: 'Confirm' }).click();
-    await confirm(page, 'Confirm');
+    await page.getByRole('button', { name: 'Approve' }).click();
+    await confirm(page, 'Approve');
     await expect(page.getByText('Report no. 3105 has been approved.')).toBeVisible();
   });
 });

@@ -11,5 +11,5 @@ export async function swipe(row: Locator, to: 'left' | 'right', option: string):
   await mouse.down();
   await mouse.move(middle + (to === 'left' ? -110 : 110), y + 20, { steps: 5 });
   await mouse.up();
-  await row.getByRole('button', { name: option }).click();
+  await row.getByRole('button', { name: option, exact: true }).click();
 }

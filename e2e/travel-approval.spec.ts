@@ -10,7 +10,7 @@ const [WAITING, APPROVED, REFUSED] = [2, 3, 5];
 const rows = (page: Page) => page.locator('app-voyage-controle-row');
 const row = (page: Page, text: string) => rows(page).filter({ hasText: text });
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
-const footer = (page: Page, name: 'Confirm' | 'Reject') =>
+const footer = (page: Page, name: 'Approve' | 'Reject') =>
   page.locator('qel-decision-footer').getByRole('button', { name });
 const answer = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name });
 const trip = ({ world }: BackEnd, purpose: string) => world.trips.find((each) => each.purpose === purpose)!;
@@ -45,7 +45,7 @@ test('a trip is found, read and approved once its alerts are known', async ({ ba
 
   await rows(page).click();
   await expect(page).toHaveURL(DETAILS);
-  await footer(page, 'Confirm').click();
+  await footer(page, 'Approve').click();
   await expect(page.getByText('Please read the security alerts first.')).toBeVisible();
   await page.getByRole('button', { name: '1 security alert' }).click();
   await page.getByRole('button', { name: /Demonstrations/ }).click();
@@ -55,11 +55,11 @@ test('a trip is found, read and approved once its alerts are known', async ({ ba
   await back(page).click();
 
   // The way back tells nothing of the traveller, nor does a reload.
-  await expect(footer(page, 'Confirm')).toBeVisible();
+  await expect(footer(page, 'Approve')).toBeVisible();
   await page.reload();
-  await footer(page, 'Confirm').click();
+  await footer(page, 'Approve').click();
   expect(calls).toEqual([]);
-  await answer(page, 'Confirm').click();
+  await answer(page, 'Approve').click();
   await expect(page.getByText(`Trip no. ${recruitment.number} has been approved.`)).toBeVisible();
   await expect(page).toHaveURL(LIST);
   await expect(page.getByText('No trips to approve')).toBeVisible();
@@ -98,8 +98,8 @@ test('a traveller whose record somebody else holds is left alone', async ({ back
     ['Warranty case', 'is processing this record in the travel service.'],
     ['Design review', 'Somebody is working on this record.'],
   ] as const) {
-    await swipe(row(page, purpose), 'left', 'Confirm');
-    await answer(page, 'Confirm').click();
+    await swipe(row(page, purpose), 'left', 'Approve');
+    await answer(page, 'Approve').click();
     await expect(page.getByText(reason)).toBeVisible();
     expect(trip(backEnd, purpose).state).toBe(WAITING);
   }
@@ -115,12 +115,12 @@ test.describe('a decision that gets no answer', () => {
     await page.route('**/validation', (route) => route.abort(), { times: 1 });
     await signIn('bruno', LIST);
     await row(page, research.purpose).click();
-    await footer(page, 'Confirm').click();
-    await answer(page, 'Confirm').click();
+    await footer(page, 'Approve').click();
+    await answer(page, 'Approve').click();
     await expect(page.getByText('went wrong')).toBeVisible();
     expect(calls.at(-1)).toBe('clearusermodulemetier');
-    await footer(page, 'Confirm').click();
-    await answer(page, 'Confirm').click();
+    await footer(page, 'Approve').click();
+    await answer(page, 'Approve').click();
     await expect(page).toHaveURL(LIST);
     expect(research.state).toBe(APPROVED);
   });
@@ -131,9 +131,9 @@ test.describe('a decision that gets no answer', () => {
     await row(page, 'Joint research').click();
     await expect(page.getByText('This trip could not be loaded.')).toBeVisible();
     await expect(footer(page, 'Reject')).toHaveAttribute('disabled');
-    await expect(footer(page, 'Confirm')).toHaveCount(0);
+    await expect(footer(page, 'Approve')).toHaveCount(0);
     await page.locator('ion-content').getByRole('button', { name: 'Retry' }).click();
-    await expect(footer(page, 'Confirm')).toBeVisible();
+    await expect(footer(page, 'Approve')).toBeVisible();
     await expect(page.locator('app-presta-card')).toHaveCount(2);
   });
 });

@@ -23,7 +23,7 @@ test('from the photo of a receipt to the approved report', async ({ backEnd: { w
   await expect(shown(page).locator('qel-frais-row')).toHaveText([/Parking.*€14\.40.*1 Receipt/]);
   const note = world.note('Day at the fair');
   await page.locator('ion-footer ion-button', { hasText: 'Submit' }).last().click();
-  await expect(shown(page).getByText('List of approvers')).toBeVisible();
+  await expect(shown(page).locator('qel-step-title')).toContainText('List of approvers');
   await page.locator('ion-footer ion-button', { hasText: 'Submit' }).last().click();
   await expect(page.getByText(/Your report of €14.40 has been submitted/)).toBeVisible();
 
@@ -36,8 +36,8 @@ test('from the photo of a receipt to the approved report', async ({ backEnd: { w
   await shown(page).locator('qel-frais-row', { hasText: 'Parking' }).click();
   await expect(shown(page).locator('qel-frais-justifs img')).toBeVisible();
   await button(page, 'Back').click();
-  await button(page, 'Confirm').click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Confirm' }).click();
+  await button(page, 'Approve').click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Approve' }).click();
   await expect(page).toHaveURL('/expense-controle/liste-notes');
 
   await signIn('alice', '/expense-saisie/liste-notes/3');

@@ -22,7 +22,7 @@ export class AvanceDecisionService {
   async approve(id: number): Promise<boolean> {
     const header = this.translate.translate('validation');
     const message = this.translate.translate('avanceConfirmerValidation');
-    const isSure = await this.dialogs.confirm({ header, message, approving: true }, 'valider');
+    const isSure = await this.dialogs.confirm({ header, message, approving: true }, 'approuver');
     return isSure && this.send(() => this.controle.validationAvance(id));
   }
 

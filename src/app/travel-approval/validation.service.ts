@@ -29,7 +29,7 @@ export class ValidationService {
   async valider(idVoyage: number, numero: string, idVoyageur: number): Promise<StatusMessages | undefined> {
     const header = this.translate.translate('validation');
     const message = this.translate.translate('confirmezVousValidationVoyageNumero', numero);
-    if (!(await this.dialogs.confirm({ header, message, approving: true }, 'valider'))) return undefined;
+    if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
     const answer = await this.holding(idVoyageur, () => this.tcvs.valider(idVoyage));
     return answer && this.conclude(answer, 'voyageNumeroAEteApprouve', numero);
   }
@@ -37,7 +37,7 @@ export class ValidationService {
   async refuser(idVoyage: number, numero: string, idVoyageur: number): Promise<StatusMessages | undefined> {
     const header = this.translate.translate('refus');
     const message = this.translate.translate('confirmezVousRefusVoyageNumero', numero);
-    const motif = await this.dialogs.askText({ header, message, destructive: true }, 'motifRefus', 'refuser');
+    const motif = await this.dialogs.askText({ header, message, destructive: true }, 'motifRefus', 'rejeter');
     if (motif === undefined) return undefined;
     const answer = await this.holding(idVoyageur, () => {
       if (!motif) throw new Refusal(this.translate.translate('wugAucunMotifRefus'));

@@ -40,7 +40,7 @@ export class NoteDecisionService {
       this.translate.translate('validation'),
       this.translate.translate('confirmValidationNote'),
     ];
-    if (!(await this.dialogs.confirm({ header, message, approving: true }, 'valider'))) return undefined;
+    if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
     const answer = await this.actions.run(() => this.controle.valider(idNote));
     return answer && this.conclude(answer, numeroPiece, 'noteValidee');
   }

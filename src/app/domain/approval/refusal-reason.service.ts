@@ -16,7 +16,7 @@ export class RefusalReasonService {
     question: { header?: string; message: string },
     missing: TextKey = 'wugAucunMotifRefus',
   ): Promise<string | undefined> {
-    const motif = await this.dialogs.askText({ ...question, destructive: true }, 'motifRefus', 'refuser');
+    const motif = await this.dialogs.askText({ ...question, destructive: true }, 'motifRefus', 'rejeter');
     if (motif === '') this.toast.error(this.translate.translate(missing));
     return motif || undefined;
   }

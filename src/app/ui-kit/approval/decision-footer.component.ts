@@ -15,7 +15,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
         <div>
           <ion-button fill="clear" color="danger" [disabled]="!isThere()" (click)="refuse.emit()">
             <ion-icon slot="start" name="close-circle-outline" aria-hidden="true" />
-            {{ 'refuser' | translate }}
+            {{ 'rejeter' | translate }}
           </ion-button>
           @switch (check()) {
             @case ('running') {
@@ -30,7 +30,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
             @default {
               <ion-button fill="clear" color="success" (click)="approve.emit()">
                 <ion-icon slot="start" name="checkmark-circle-outline" aria-hidden="true" />
-                {{ 'valider' | translate }}
+                {{ 'approuver' | translate }}
               </ion-button>
             }
           }
@@ -45,18 +45,21 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
     div {
       display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
     }
 
     ion-button,
     ion-spinner {
-      flex: 1;
+      flex: 1 0 auto;
       margin: 0;
     }
 
-    // Two long words fit side by side.
+    // Two long words fit side by side; larger ones stand below each other.
     ion-button {
       --padding-start: var(--space-1);
       --padding-end: var(--space-1);
+      font-size: var(--text-m);
     }
 
     ion-spinner {

@@ -19,8 +19,8 @@ export interface SwipeOption {
 }
 
 export const DELETE_OPTION: SwipeOption = { icon: 'trash', label: 'supprimer', color: 'danger' };
-export const REFUSE_OPTION: SwipeOption = { icon: 'close-circle-outline', label: 'refuser', color: 'danger' };
-export const APPROVE_OPTION: SwipeOption = { icon: 'checkmark-circle-outline', label: 'valider', color: 'success' };
+export const REFUSE_OPTION: SwipeOption = { icon: 'close-circle-outline', label: 'rejeter', color: 'danger' };
+export const APPROVE_OPTION: SwipeOption = { icon: 'checkmark-circle-outline', label: 'approuver', color: 'success' };
 
 /** Width of what a swipe lays open. */
 const OPTION = 96;
