@@ -40,7 +40,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       color: var(--ion-color-success);
     }
     .refused {
-      color: var(--ion-color-danger);
+      color: var(--color-danger-text);
     }
     .etat {
       text-align: end;
