@@ -28,6 +28,7 @@ import { FraisSortHeaderComponent } from './frais-sort-header.component';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       min-height: var(--touch);
       align-items: center;
       justify-content: space-between;
