@@ -100,7 +100,7 @@ export class ToastService {
 }
 
 /** Buttons at the foot of a page, which may be what the message is about. */
-const BUTTONS = 'ion-footer, ion-fab, qel-add-menu .toggle';
+const BUTTONS = 'ion-footer, ion-fab, .floating, qel-add-menu .toggle';
 
 /** What a message must not lie over: the one below it, or else the buttons of the page in sight. */
 function footHeight(below?: HTMLIonToastElement): number {
