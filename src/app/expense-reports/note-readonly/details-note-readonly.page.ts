@@ -4,8 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Subscription, concat, tap } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { Loaded } from '@app/core/http/loaded';
 import { ModalService } from '@app/core/overlays/modal.service';
 import type { SortState } from '@app/core/sort-state';
 import { workflowControle } from '@app/domain/approval/approval.modals';
@@ -52,41 +52,27 @@ export class DetailsNoteReadonlyPage {
 
   readonly idNote = input.required({ transform: numberAttribute });
 
-  protected readonly note = signal<Note | null>(null);
-  protected readonly frais = signal<Frais[] | null>(null);
-  protected readonly failed = signal(false);
+  protected readonly note = new Loaded<Note>();
+  protected readonly frais = new Loaded<Frais[]>();
   protected readonly sort = signal(FIRST_SORT);
   protected readonly userLogIsUserUsed = computed(() => this.context.userLogIsUserUsed());
-  protected readonly isAtControl = computed(() => this.note()?.etatNote === EtatNote.AuControle);
-
-  private loading?: Subscription;
+  protected readonly isAtControl = computed(() => this.note.value()?.etatNote === EtatNote.AuControle);
 
   ionViewWillEnter(): void {
     this.compteurs.enterNote(this.idNote());
-    this.load();
+    void this.load();
   }
 
   ionViewWillLeave(): void {
-    this.loading?.unsubscribe();
+    this.note.drop();
+    this.frais.drop();
   }
 
-  protected load(): void {
-    this.loading?.unsubscribe();
-    this.failed.set(false);
-    this.loading = concat(
-      this.notes.note(this.idNote()).pipe(tap((note) => this.note.set(note))),
-      this.notes.frais(this.idNote()).pipe(
-        tap((frais) => {
-          this.frais.set(frais);
-          this.sort.set(FIRST_SORT);
-        }),
-      ),
-    ).subscribe({
-      error: (error: unknown) => {
-        console.error('note', error);
-        this.failed.set(true);
-      },
-    });
+  protected async load(): Promise<void> {
+    this.frais.drop();
+    this.frais.hasFailed.set(false);
+    if (!(await this.note.load(this.notes.note(this.idNote())))) return;
+    if (await this.frais.load(this.notes.frais(this.idNote()))) this.sort.set(FIRST_SORT);
   }
 
   protected onBack(): Promise<unknown> {
@@ -95,13 +81,13 @@ export class DetailsNoteReadonlyPage {
   }
 
   protected async onOpenMenu(event: Event): Promise<void> {
-    const [note, frais] = [this.note(), this.frais()];
+    const [note, frais] = [this.note.value(), this.frais.value()];
     if (note && frais) await this.menu.open(event, note, frais, OriginMenu.DetailNoteReadOnly);
   }
 
   protected onSort(sort: SortState): void {
     this.sort.set(sort);
-    this.frais.update((frais) => frais && this.notes.sort(frais, sort));
+    this.frais.value.update((frais) => frais && this.notes.sort(frais, sort));
   }
 
   protected async onSelectFrais({ id }: Frais): Promise<void> {
@@ -110,7 +96,7 @@ export class DetailsNoteReadonlyPage {
   }
 
   protected async showWorkflow(): Promise<void> {
-    const note = this.note();
+    const note = this.note.value();
     if (!note) return;
     const { idNote, numeroPiece, typeNote } = note;
     await this.modals.open(workflowControle, { idNote, numPiece: String(numeroPiece), libelle: typeNote.libelle });

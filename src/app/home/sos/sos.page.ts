@@ -1,10 +1,11 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type SosInfo, SosService } from '@app/core/help/sos.service';
+import { Loaded } from '@app/core/http/loaded';
 import { HtmlFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -31,24 +32,15 @@ export class SosPage {
   private readonly router = inject(Router);
   private readonly sos = inject(SosService);
 
-  protected readonly model = signal<SosInfo | undefined>(undefined);
+  protected readonly info = new Loaded<SosInfo>();
   protected readonly contactLink = contactLink;
-
-  protected readonly failed = signal(false);
 
   ionViewWillEnter(): void {
     this.load();
   }
 
   protected load(): void {
-    this.failed.set(false);
-    this.sos.getSosInfo().subscribe({
-      next: (info) => this.model.set(info),
-      error: (error) => {
-        console.warn('assistance unknown', error);
-        this.failed.set(true);
-      },
-    });
+    void this.info.load(this.sos.getSosInfo());
   }
 
   protected onBack(): void {

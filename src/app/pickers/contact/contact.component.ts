@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { firstValueFrom } from 'rxjs';
+import { of } from 'rxjs';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
+import { Loaded } from '@app/core/http/loaded';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -27,11 +28,10 @@ export class ContactComponent implements OnInit {
   readonly invite = input<Named | null>();
   readonly select = input(false);
 
-  protected readonly contact = signal<Contact | null>(null);
-  protected readonly failed = signal(false);
+  protected readonly contact = new Loaded<Contact | null>();
 
   protected readonly lines = computed(() => {
-    const { email1, telephone, portable } = this.contact() ?? {};
+    const { email1, telephone, portable } = this.contact.value() ?? {};
     return [
       { icon: 'mail', text: email1 },
       { icon: 'call', text: telephone },
@@ -39,7 +39,7 @@ export class ContactComponent implements OnInit {
     ].filter(({ text }) => text);
   });
   protected readonly blocks = computed(() => {
-    const { societe, service, etablissement } = this.contact() ?? {};
+    const { societe, service, etablissement } = this.contact.value() ?? {};
     const blocks: { title: TextKey; texts?: readonly string[] | null }[] = [
       { title: '0409', texts: societe },
       { title: '1492', texts: service },
@@ -52,13 +52,8 @@ export class ContactComponent implements OnInit {
     return this.personne() ?? this.invite();
   }
 
-  async ngOnInit(): Promise<void> {
-    try {
-      this.contact.set(this.person ? await firstValueFrom(this.contacts.getInfoContact(this.person.id)) : null);
-    } catch (error) {
-      console.warn('no contact details', error);
-    }
-    this.failed.set(!this.contact());
+  ngOnInit(): void {
+    void this.contact.load(this.person ? this.contacts.getInfoContact(this.person.id) : of(null));
   }
 
   protected onSelect(): void {

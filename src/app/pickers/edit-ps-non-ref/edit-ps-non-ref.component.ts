@@ -4,9 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { firstValueFrom } from 'rxjs';
 import type { ConfigPS, Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
+import { Loaded } from '@app/core/http/loaded';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
@@ -40,25 +40,17 @@ export class EditPsNonRefComponent implements OnInit {
 
   readonly invite = input<Invite>();
 
-  protected readonly psConfig = signal<ConfigPS | null>(null);
+  protected readonly psConfig = new Loaded<ConfigPS>();
   protected readonly editPS = signal(noCriteria());
-  protected readonly failed = signal(false);
 
   ngOnInit(): void {
     void this.load();
   }
 
   protected async load(): Promise<void> {
-    this.failed.set(false);
-    try {
-      const config = await firstValueFrom(this.invites.getConfigPS());
-      const invite = this.invite();
-      if (invite) this.editPS.set(criteriaOf(invite, config));
-      this.psConfig.set(config);
-    } catch (error) {
-      console.error('professions', error);
-      this.failed.set(true);
-    }
+    const config = await this.psConfig.load(this.invites.getConfigPS());
+    const invite = this.invite();
+    if (config && invite) this.editPS.set(criteriaOf(invite, config));
   }
 
   protected async onSaveSaisiePSNonRef(): Promise<void> {

@@ -1,5 +1,18 @@
-import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  EMPTY,
+  type Observable,
+  Subject,
+  catchError,
+  debounce,
+  filter,
+  firstValueFrom,
+  of,
+  switchMap,
+  tap,
+  timer,
+} from 'rxjs';
 import type { ConfigPS, Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
 import { isEmpty, noCriteria } from '../professionals/criteria';
@@ -7,6 +20,14 @@ import { deleteInvitesUse } from './guests';
 
 const TYPING_PAUSE = 500;
 const SHORTEST_NAME = 2;
+
+type Criteria = Pick<RecherchePS, 'psSurname'> | RecherchePS;
+
+interface Request {
+  /** Empty ones forget what was found, none keep it. */
+  criteria?: Criteria;
+  isTyped?: boolean;
+}
 
 /** The search of health professionals, which goes on through several pages of the guest picker. */
 @Injectable()
@@ -28,21 +49,23 @@ export class ProfessionalSearch {
   readonly psConfig = signal<ConfigPS>({ jobs: [], specialities: [] });
   readonly rechercheAvanceePS = signal(noCriteria());
 
-  private again: () => void = () => undefined;
-  /** Counts the searches: an answer to an older one is dropped. */
-  private run = 0;
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly requests = new Subject<Request>();
+  private last?: Criteria;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.clear());
+    this.requests
+      .pipe(
+        debounce(({ isTyped }) => (isTyped ? timer(TYPING_PAUSE) : of(0))),
+        filter(({ criteria }) => !!criteria),
+        switchMap(({ criteria }) => this.search(criteria!)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   /** Forgets the last search, and the one that waits for the end of the typing. */
   clear(): void {
-    this.run++;
-    clearTimeout(this.timer);
-    this.invites.set([]);
-    for (const flag of [this.moreThan20, this.searched, this.searching, this.failed]) flag.set(false);
+    this.requests.next({ criteria: noCriteria() });
   }
 
   reinitRechercheAvanceePS(): void {
@@ -53,10 +76,8 @@ export class ProfessionalSearch {
 
   onSearchPS(psSurname: string): void {
     this.searchValuePS.set(psSurname);
-    this.afterTyping(() => {
-      if (!this.isTooShort()) void this.search({ psSurname });
-      else if (!psSurname) this.clear();
-    });
+    const isKept = !!psSurname && this.isTooShort();
+    this.requests.next({ criteria: isKept ? undefined : { psSurname }, isTyped: true });
   }
 
   /** Starts the refined search with the name that was typed last. */
@@ -68,39 +89,41 @@ export class ProfessionalSearch {
   onCriteria(criteria: RecherchePS): void {
     const { psJob, psSpeciality } = this.rechercheAvanceePS();
     this.rechercheAvanceePS.set(criteria);
-    if (criteria.psJob !== psJob || criteria.psSpeciality !== psSpeciality) this.refine();
-    else this.afterTyping(() => this.refine());
+    const isChosen = criteria.psJob !== psJob || criteria.psSpeciality !== psSpeciality;
+    this.requests.next({ criteria, isTyped: !isChosen });
   }
 
   refine(): void {
-    const criteria = this.rechercheAvanceePS();
-    if (isEmpty(criteria)) this.clear();
-    else void this.search(criteria);
+    this.requests.next({ criteria: this.rechercheAvanceePS() });
   }
 
   retry(): void {
-    this.again();
+    this.requests.next({ criteria: this.last });
   }
 
-  private afterTyping(search: () => void): void {
-    clearTimeout(this.timer);
-    this.timer = setTimeout(search, TYPING_PAUSE);
-  }
-
-  private async search(criteria: RecherchePS | Pick<RecherchePS, 'psSurname'>): Promise<void> {
-    const run = ++this.run;
-    this.again = () => void this.search(criteria);
-    this.searching.set(true);
+  private search(criteria: Criteria): Observable<unknown> {
+    this.last = criteria;
     this.failed.set(false);
-    const answer = await firstValueFrom(this.service.getInvitesPS(criteria)).catch((error: unknown) => {
-      console.error('professionals', error);
-      return null;
-    });
-    if (run !== this.run) return;
-    const found = answer?.success ? answer.data : null;
+    if (isEmpty(criteria)) {
+      this.show(null);
+      this.searched.set(false);
+      return EMPTY;
+    }
+    this.searching.set(true);
+    return this.service.getInvitesPS(criteria).pipe(
+      tap(({ success, data }) => this.show(success ? data : null)),
+      catchError((error: unknown) => {
+        console.error('professionals', error);
+        this.show(null);
+        this.failed.set(true);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private show(found?: { items: Invite[]; moreThan20: boolean } | null): void {
     this.invites.set(deleteInvitesUse(found?.items ?? [], this.used));
     this.moreThan20.set(found?.moreThan20 ?? false);
-    this.failed.set(!answer);
     this.searched.set(true);
     this.searching.set(false);
   }

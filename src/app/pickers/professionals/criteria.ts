@@ -18,7 +18,7 @@ export const noCriteria = (): RecherchePS => ({
   error: { nom: false, prenom: false, profession: false },
 });
 
-export const isEmpty = ({ psId: _, error: __, ...criteria }: RecherchePS): boolean =>
+export const isEmpty = ({ psId: _, error: __, ...criteria }: Partial<RecherchePS>): boolean =>
   Object.values(criteria).every((value) => !value);
 
 /** Tells which of the values that a professional cannot do without are missing. */
