@@ -43,6 +43,20 @@ export const NOTE_COLORS: Table<EtatNote, BadgeColor> = {
   [EtatNote.RefuseControle]: BadgeColor.Red,
 };
 
+/** Finer than the states of the lists, for where a limit or a duplicate depends on how far a note has come. */
+export const NOTE_STEPS: Readonly<Record<EtatNote, { text: TextKey; color: BadgeColor }>> = {
+  [EtatNote.Indefinit]: { text: 'menIndef', color: BadgeColor.Gray },
+  [EtatNote.EnSaisie]: { text: 'menEnSaisie', color: BadgeColor.Blue },
+  [EtatNote.AuControle]: { text: 'menEnValidation', color: BadgeColor.Gray },
+  [EtatNote.ValideDirect]: { text: 'menValidee', color: BadgeColor.Green },
+  [EtatNote.ValideControle]: { text: 'menValidee', color: BadgeColor.Green },
+  [EtatNote.RefuseControle]: { text: 'menRefusee', color: BadgeColor.Red },
+  [EtatNote.Comptabilisee]: { text: 'comptabilisee', color: BadgeColor.Gray },
+  [EtatNote.AuPaiement]: { text: 'menAuPaiement', color: BadgeColor.Gray },
+  [EtatNote.Payee]: { text: 'menPayee', color: BadgeColor.Green },
+  [EtatNote.SupprimeeEnSaisie]: { text: 'menSup', color: BadgeColor.Gray },
+};
+
 export const AVANCE_TEXTS: Table<EtatAvance, TextKey> = {
   [EtatAvance.Attente]: 'menAuControle',
   [EtatAvance.AttenteGestAvance]: 'menAuControle',

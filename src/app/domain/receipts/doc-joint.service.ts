@@ -14,8 +14,13 @@ import { FileHelper } from './file-helper';
 import { MAX_KO, imageLimitKo } from '@app/core/documents/image-limit';
 import { JustifsService } from './justifs.service';
 
-const PICTURES = ['.jpg', '.jpeg', '.png'];
 const UNTIL_CLOSED = 0;
+const PICTURES = ['.jpg', '.jpeg', '.png'];
+
+export const PDF_OR_PICTURE = {
+  extensions: ['.pdf', ...PICTURES],
+  mimeTypes: ['application/pdf', 'image/jpeg', 'image/png'],
+};
 
 /** Lets the user choose one file to attach: a document, a photo that he takes, or one of his pictures. */
 @Injectable({ providedIn: 'root' })

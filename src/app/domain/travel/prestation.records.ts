@@ -208,7 +208,7 @@ export interface PrestationAccueil extends Pick<
   'dateDebut' | 'villeDebut' | 'villeFin' | 'voiture' | 'nomHotel' | 'adresse' | 'adresseDepart'
 > {
   idMission: number;
-  typePresta: { idTypePrestation: number };
+  typePresta: { idTypePrestation: TypePrestation };
   /** Class of a glyph. */
   iconeTypePresta?: string | null;
   model?: { categorieTypePresta: number } | null;

@@ -1,4 +1,5 @@
 import type { Ville } from '@app/domain/reference/reference.records';
+import type { TypePrestation } from './prestation.records';
 
 /** State of a trip. */
 export enum EtatVoyage {
@@ -12,6 +13,9 @@ export enum EtatVoyage {
   Verouillee = 7,
   ACompleter = 8,
 }
+
+/** Those that a document can still be added to. */
+export const OPEN_TRIPS = [EtatVoyage.EnCreation, EtatVoyage.EnValidation, EtatVoyage.Validee];
 
 /** A town as trips and bookings name it. */
 export type VilleVoyage = Partial<Pick<Ville, 'libelle' | 'nom' | 'trigramme' | 'fullName'>>;
@@ -65,7 +69,7 @@ export interface VoyageResume {
 
 /** A coming trip as the home page shows it. */
 export interface VoyageAccueil extends Pick<VoyageResume, 'id' | 'statut' | 'objectif' | 'dateDebutMission'> {
-  typesPresta?: { typePresta: number }[] | null;
+  typesPresta?: { typePresta: TypePrestation }[] | null;
 }
 
 export interface ProchainsVoyages {

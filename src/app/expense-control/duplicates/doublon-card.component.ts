@@ -2,29 +2,13 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject,
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IconesService } from '@app/core/documents/icones.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import type { TextKey } from '@app/core/texts/text-key';
-import { BadgeColor } from '@app/domain/format/state-texts';
-import { EtatNote } from '@app/domain/notes/notes.records';
+import { NOTE_STEPS } from '@app/domain/format/state-texts';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { zoomJustif } from '@app/domain/receipts/receipts.modals';
 import type { SafDoublon } from '@app/domain/receipts/saf.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { CurrencyFormatPipe, DatePipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-
-/** Finer than the states of the lists: where the other note stands decides which of two expenses has to go. */
-const ETATS: Readonly<Record<EtatNote, { text: TextKey; color: BadgeColor }>> = {
-  [EtatNote.Indefinit]: { text: 'menIndef', color: BadgeColor.Gray },
-  [EtatNote.EnSaisie]: { text: 'menEnSaisie', color: BadgeColor.Blue },
-  [EtatNote.AuControle]: { text: 'menEnValidation', color: BadgeColor.Gray },
-  [EtatNote.ValideDirect]: { text: 'menValidee', color: BadgeColor.Green },
-  [EtatNote.ValideControle]: { text: 'menValidee', color: BadgeColor.Green },
-  [EtatNote.RefuseControle]: { text: 'menRefusee', color: BadgeColor.Red },
-  [EtatNote.Comptabilisee]: { text: 'comptabilisee', color: BadgeColor.Gray },
-  [EtatNote.AuPaiement]: { text: 'menAuPaiement', color: BadgeColor.Gray },
-  [EtatNote.Payee]: { text: 'menPayee', color: BadgeColor.Green },
-  [EtatNote.SupprimeeEnSaisie]: { text: 'menSup', color: BadgeColor.Gray },
-};
 
 const PDF = 'application/pdf';
 
@@ -47,7 +31,7 @@ export class DoublonCardComponent {
   readonly note = input.required<string>();
   readonly withJustificatif = input(false, { transform: booleanAttribute });
 
-  protected readonly etat = computed(() => ETATS[this.doublon().typeEtatNote]);
+  protected readonly etat = computed(() => NOTE_STEPS[this.doublon().typeEtatNote]);
   protected readonly icone = computed(
     () => `qel-icone ${this.icones.getNatureIconeOcr(this.doublon().natureFrais.affectationOcr)}`,
   );

@@ -1,5 +1,6 @@
 import { Component, computed, inject, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { MAX_KO } from '@app/core/documents/image-limit';
 import { DocJointService } from '@app/domain/receipts/doc-joint.service';
 import { ControlErrorComponent } from '@app/ui-kit/forms/control-error.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -13,7 +14,6 @@ const TYPES = [
   'application/vnd.ms-excel',
   'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
 ];
-const MAX_KO = 3072;
 
 /** The one document that goes with a note. */
 @Component({

@@ -2,27 +2,33 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs';
 import type { TextKey } from '@app/core/texts/text-key';
-import { type ProchainePresta, texteAdresse } from '@app/domain/travel/prestation.records';
+import {
+  CategorieTypePresta,
+  type ProchainePresta,
+  TypePrestation,
+  texteAdresse,
+} from '@app/domain/travel/prestation.records';
 import { TravelPictoAlerteComponent } from '@app/ui-kit/badges/travel-picto-alerte.component';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 type Body = 'plane' | 'rail' | 'hotel' | 'rental' | 'taxi' | 'vehicle' | 'other';
 
-const TRAIN = 2;
-const TAXI = 17;
-const BODIES: Readonly<Record<number, Body>> = {
-  1: 'plane',
-  [TRAIN]: 'rail',
-  3: 'hotel',
-  4: 'rental',
-  5: 'vehicle',
-  6: 'vehicle',
-  8: 'rail',
-  [TAXI]: 'taxi',
+const BODIES: Readonly<Partial<Record<TypePrestation, Body>>> = {
+  [TypePrestation.Avion]: 'plane',
+  [TypePrestation.Train]: 'rail',
+  [TypePrestation.Hotel]: 'hotel',
+  [TypePrestation.Location]: 'rental',
+  [TypePrestation.VehiculeSociete]: 'vehicle',
+  [TypePrestation.VehiculePersonnel]: 'vehicle',
+  [TypePrestation.AvionTrain]: 'rail',
+  [TypePrestation.Taxi]: 'taxi',
 };
 
-const TITLES: Readonly<Record<number, TextKey>> = { 1: 'maProchainePresta', 3: 'monProchainService' };
+const TITLES: Readonly<Record<number, TextKey>> = {
+  [CategorieTypePresta.Reservation]: 'maProchainePresta',
+  [CategorieTypePresta.Service]: 'monProchainService',
+};
 
 /** The user's next booking, with the lines that matter for its kind. Times are those of the place, kept as UTC. */
 @Component({
@@ -38,8 +44,9 @@ export class NextPrestaComponent {
   protected readonly presta = computed(() => this.nextPresta()?.prestation ?? undefined);
 
   protected readonly body = computed((): Body | undefined => {
-    const type = this.presta()?.typePresta.idTypePrestation ?? 0;
-    return type > TAXI ? 'other' : BODIES[type];
+    const type = this.presta()?.typePresta.idTypePrestation;
+    if (!type) return undefined;
+    return type > TypePrestation.Taxi ? 'other' : BODIES[type];
   });
 
   protected readonly title = computed((): TextKey | undefined =>
@@ -49,7 +56,7 @@ export class NextPrestaComponent {
   /** Coach, seat and reference of a train; its number and class only accompany them. */
   protected readonly trainDetails = computed((): { label: TextKey; value: string }[] => {
     const presta = this.presta();
-    if (presta?.typePresta.idTypePrestation !== TRAIN) return [];
+    if (presta?.typePresta.idTypePrestation !== TypePrestation.Train) return [];
     const { trainNumber, classeLibelle, voiture, siegeNumber, pnr } = presta;
     if (!voiture && !siegeNumber && !pnr) return [];
     const details: { label: TextKey; value?: string | null }[] = [

@@ -1,21 +1,16 @@
+import { TypePrestation } from '@app/domain/travel/prestation.records';
 import type { VoyageAccueil } from '@app/domain/travel/travel.records';
-
-const PLANE = 1;
-const TRAIN = 2;
-const HOTEL = 3;
-const CAR = 4;
-const TAXI = 17;
 
 type PictureSet = readonly [name: string, size: number];
 
 const MIXED: PictureSet = ['all', 10];
 const CARS: PictureSet = ['voiture', 3];
-const SETS: Readonly<Record<number, PictureSet>> = {
-  [PLANE]: ['avion', 3],
-  [TRAIN]: ['train', 3],
-  [HOTEL]: ['hotel', 3],
-  [CAR]: CARS,
-  [TAXI]: CARS,
+const SETS: Readonly<Partial<Record<TypePrestation, PictureSet>>> = {
+  [TypePrestation.Avion]: ['avion', 3],
+  [TypePrestation.Train]: ['train', 3],
+  [TypePrestation.Hotel]: ['hotel', 3],
+  [TypePrestation.Location]: CARS,
+  [TypePrestation.Taxi]: CARS,
 };
 
 /** Background of a trip's card: one of the pictures that go with its bookings when all are of one kind. */

@@ -7,7 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
-import { EtatVoyage } from '@app/domain/travel/travel.records';
+import { OPEN_TRIPS } from '@app/domain/travel/travel.records';
 import { settings } from '@app/core/environment';
 import { NetworkService } from '@app/core/network/network.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -245,8 +245,7 @@ export class LaunchService {
 
   private async hasOpenTrips(): Promise<boolean> {
     if (!this.context.userLogIsUserUsed()) return false;
-    const states = [EtatVoyage.EnCreation, EtatVoyage.EnValidation, EtatVoyage.Validee];
-    const { pagination } = await firstValueFrom(this.voyages.voyages(1, states));
+    const { pagination } = await firstValueFrom(this.voyages.voyages(1, OPEN_TRIPS));
     return (pagination?.nbRecordsTotal ?? 0) > 0;
   }
 }

@@ -13,7 +13,7 @@ import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voy
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { OPEN_TRIPS } from '../import-list-voyage/open-trips';
+import { OPEN_TRIPS } from '@app/domain/travel/travel.records';
 
 /** Asks where a file goes that another application handed over. */
 @Component({

@@ -18,7 +18,7 @@ import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
-import { OPEN_TRIPS } from './open-trips';
+import { OPEN_TRIPS } from '@app/domain/travel/travel.records';
 
 const UNTIL_CLOSED = 0;
 

@@ -11,8 +11,7 @@ import { LimitesEnCumulService } from '@app/domain/approval/limites-en-cumul.ser
 import { type DetailLimiteCumul, TypeLimiteCumul } from '@app/domain/approval/limits.records';
 import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { FormatService } from '@app/domain/format/format.service';
-import { BadgeColor } from '@app/domain/format/state-texts';
-import { EtatNote } from '@app/domain/notes/notes.records';
+import { NOTE_STEPS } from '@app/domain/format/state-texts';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { CurrencyFormatPipe, DayPipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
@@ -24,19 +23,6 @@ import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 const TITLES: Readonly<Partial<Record<TypeDepassement, { text: TextKey; type: TypeAlert }>>> = {
   [TypeDepassement.Avertissant]: { text: 'depassementDeLimiteAvertissante', type: TypeAlert.warning },
   [TypeDepassement.Bloquant]: { text: 'depassementDeLimiteBloquante', type: TypeAlert.critical },
-};
-
-const STATES: Readonly<Partial<Record<EtatNote, { text: TextKey; color: BadgeColor }>>> = {
-  [EtatNote.Indefinit]: { text: 'menIndef', color: BadgeColor.Gray },
-  [EtatNote.EnSaisie]: { text: 'menEnSaisie', color: BadgeColor.Blue },
-  [EtatNote.AuControle]: { text: 'menEnValidation', color: BadgeColor.Gray },
-  [EtatNote.ValideDirect]: { text: 'menValidee', color: BadgeColor.Green },
-  [EtatNote.ValideControle]: { text: 'menValidee', color: BadgeColor.Green },
-  [EtatNote.RefuseControle]: { text: 'menRefusee', color: BadgeColor.Red },
-  [EtatNote.Comptabilisee]: { text: 'comptabilisee', color: BadgeColor.Gray },
-  [EtatNote.AuPaiement]: { text: 'menAuPaiement', color: BadgeColor.Gray },
-  [EtatNote.Payee]: { text: 'menPayee', color: BadgeColor.Green },
-  [EtatNote.SupprimeeEnSaisie]: { text: 'menSup', color: BadgeColor.Gray },
 };
 
 /** One cumulative limit that is exceeded: what it allows, how much was spent, and on what. */
@@ -67,7 +53,7 @@ export class DetailsLimiteCumulComponent {
   private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
 
-  protected readonly STATES = STATES;
+  protected readonly NOTE_STEPS = NOTE_STEPS;
   protected readonly TypeLimiteCumul = TypeLimiteCumul;
 
   protected readonly detail = new Loaded<DetailLimiteCumul>();

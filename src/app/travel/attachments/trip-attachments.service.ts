@@ -1,12 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { MAX_KO } from '@app/core/documents/image-limit';
 import { ActionService } from '@app/core/overlays/action.service';
-import { DocJointService } from '@app/domain/receipts/doc-joint.service';
+import { DocJointService, PDF_OR_PICTURE } from '@app/domain/receipts/doc-joint.service';
 import { PiecesJointesService } from '@app/domain/travel/pieces-jointes.service';
-
-const EXTENSIONS = ['.pdf', '.jpg', '.jpeg', '.png'];
-const MIME_TYPES = ['application/pdf', 'image/jpeg', 'image/png'];
-const MAX_KO = 3072;
 
 /** Adding a file to a trip, from its page or from the list of its attachments. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +14,8 @@ export class TripAttachmentsService {
 
   /** True once the file that the user chose belongs to the trip. In any other case he has been told why not. */
   async add(idVoyage: number | string): Promise<boolean> {
-    const file = await this.documents.openDocJointActionSheet(EXTENSIONS, MIME_TYPES, MAX_KO, 'ajouterUnePieceJointe');
+    const { extensions, mimeTypes } = PDF_OR_PICTURE;
+    const file = await this.documents.openDocJointActionSheet(extensions, mimeTypes, MAX_KO, 'ajouterUnePieceJointe');
     if (!file) return false;
     const form = new FormData();
     form.append('FILE', file);

@@ -1,18 +1,15 @@
 import { Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { MAX_KO } from '@app/core/documents/image-limit';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { DocJointService } from '@app/domain/receipts/doc-joint.service';
+import { DocJointService, PDF_OR_PICTURE } from '@app/domain/receipts/doc-joint.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import type { CarteGrise } from './vehicle-record';
 import { VehicleFormStore } from './vehicle-form.store';
-
-const EXTENSIONS = ['.pdf', '.jpeg', '.jpg', '.png'];
-const MIME_TYPES = ['application/pdf', 'image/jpeg', 'image/png'];
-const MAX_KO = 3072;
 
 /** The registration document of a vehicle. What the user does with it counts once the vehicle is saved. */
 @Component({
@@ -87,7 +84,8 @@ export class CarteGriseComponent {
   protected readonly isLocked = computed(() => !this.store.form.value()?.certificatImmatriculationField.isModifiable);
 
   protected async onAjouterCarteGrise(): Promise<void> {
-    const data = await this.documents.openDocJointActionSheet(EXTENSIONS, MIME_TYPES, MAX_KO, 'ajouterCarteGrise');
+    const { extensions, mimeTypes } = PDF_OR_PICTURE;
+    const data = await this.documents.openDocJointActionSheet(extensions, mimeTypes, MAX_KO, 'ajouterCarteGrise');
     if (data) this.store.carteGrise.set({ data, fileName: data.name, idDocGed: 0, token: '' });
   }
 
