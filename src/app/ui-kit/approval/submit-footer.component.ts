@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
-/** The one way on at the foot of a note, and of each step of a submission. */
+/** The one way on at the foot of a page. */
 @Component({
   selector: 'qel-submit-footer',
   template: `
@@ -14,7 +14,9 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
       <ion-toolbar>
         <ion-button expand="block" [disabled]="disabled()">
           {{ text() | translate }}
-          <ion-icon slot="end" [name]="icon()" aria-hidden="true" />
+          @if (icon(); as name) {
+            <ion-icon slot="end" [name]="name" aria-hidden="true" />
+          }
         </ion-button>
         <ng-content />
       </ion-toolbar>
@@ -30,7 +32,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 })
 export class SubmitFooterComponent {
   readonly text = input<TextKey>('remettreNoteControle');
-  readonly icon = input('send');
+  readonly icon = input<string | null>('send');
   readonly disabled = input(false);
 
   readonly next = output();

@@ -1,9 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, type OnInit } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -14,11 +9,10 @@ import type { ReleveCompteur, VehiculeSociete } from '@app/domain/vehicles/relev
 import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { ReadingsService } from '../readings/readings.service';
-import { ReleveFieldsComponent } from '../readings/releve-fields.component';
 import { ReleveFormStore } from '../readings/releve-form.store';
 import { unitOf } from '../readings/releve-rules';
+import { ReleveWindowComponent } from '../readings/releve-window.component';
 
 /** The vehicle search knows company vehicles by this number. */
 const VEHICULE_SOCIETE = 2;
@@ -36,19 +30,9 @@ const keyOf = (code: string): TextKey => TEXTS[code] ?? code.charAt(0).toLowerCa
   selector: 'app-note-context-saisie-compteur-form',
   templateUrl: './sans-context-saisie-compteur-form.component.html',
   providers: [ReleveFormStore],
-  imports: [
-    BackToolbarComponent,
-    ChoiceRowComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonToolbar,
-    ReleveFieldsComponent,
-    TranslatePipe,
-  ],
+  imports: [ChoiceRowComponent, ReleveWindowComponent, TranslatePipe],
 })
-export class SansContextSaisieCompteurFormComponent implements OnInit {
+export class SansContextSaisieCompteurFormComponent {
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly filters = inject(FilterDataService);
@@ -65,11 +49,6 @@ export class SansContextSaisieCompteurFormComponent implements OnInit {
   protected readonly chosen = linkedSignal<Pick<VehiculeSociete, 'id' | 'numPlaque'> | undefined>(this.vehicule);
   protected readonly isVehiculeMissing = signal(false);
   protected readonly unit = computed(() => unitOf(this.context.user()?.userUsed?.uniteDistance).toLowerCase());
-
-  ngOnInit(): void {
-    const releve = this.releve();
-    if (releve) this.store.start(releve);
-  }
 
   protected onBack(): void {
     void this.ownWindow.close();

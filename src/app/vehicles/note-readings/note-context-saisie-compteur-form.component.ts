@@ -1,9 +1,4 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Component, computed, inject, input } from '@angular/core';
 import { BackService } from '@app/core/navigation/back.service';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -17,31 +12,19 @@ import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.serv
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { ReadingsService } from '../readings/readings.service';
-import { ReleveFieldsComponent } from '../readings/releve-fields.component';
 import { ReleveFormStore } from '../readings/releve-form.store';
 import { outOfPeriod, unitOf } from '../readings/releve-rules';
+import { ReleveWindowComponent } from '../readings/releve-window.component';
 
 /** A reading of a company vehicle for a note. Answers with "save" once it is saved. */
 @Component({
   selector: 'app-note-context-saisie-compteur-form',
   templateUrl: './note-context-saisie-compteur-form.component.html',
   providers: [ReleveFormStore],
-  imports: [
-    BackToolbarComponent,
-    BandeauTravaillerPourComponent,
-    ChoiceRowComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonToolbar,
-    ReleveFieldsComponent,
-    TranslatePipe,
-  ],
+  imports: [BandeauTravaillerPourComponent, ChoiceRowComponent, ReleveWindowComponent, TranslatePipe],
 })
-export class NoteContextSaisieCompteurFormComponent implements OnInit {
+export class NoteContextSaisieCompteurFormComponent {
   private readonly backService = inject(BackService);
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly ownWindow = inject(OwnWindow);
@@ -58,12 +41,10 @@ export class NoteContextSaisieCompteurFormComponent implements OnInit {
   /** For an approver. */
   readonly idNote = input<number>();
 
-  protected readonly unitOf = unitOf;
-
-  ngOnInit(): void {
-    const releve = this.releve();
-    if (releve) this.store.start(releve);
-  }
+  protected readonly unit = computed(() => {
+    const note = this.note();
+    return note && this.vehicule() && unitOf(note.uniteDistance);
+  });
 
   protected onBack(): void {
     if (this.vehicule()) void this.ownWindow.close({ save: false });

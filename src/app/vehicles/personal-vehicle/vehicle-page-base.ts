@@ -1,11 +1,9 @@
 import { Directive, ElementRef, Injector, afterNextRender, inject, input, numberAttribute } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { TextKey } from '@app/core/texts/text-key';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -16,11 +14,9 @@ import { VEHICULES, VehicleFormStore } from './vehicle-form.store';
 export const VEHICLE_PAGE = [
   BackToolbarComponent,
   FormPlaceholderComponent,
-  IonButton,
   IonContent,
-  IonFooter,
   IonHeader,
-  IonToolbar,
+  SubmitFooterComponent,
   TranslatePipe,
   VehicleFormComponent,
 ] as const;

@@ -1,13 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, switchMap } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
@@ -20,6 +17,7 @@ import type {
   ListeVehiculesPersonnels,
   VehiculePersonnelResume,
 } from '@app/domain/vehicles/vehicule-personnel.records';
+import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -51,16 +49,14 @@ const canDeleteCG = ({ certificatImmatriculationField: field }: VehiculePersonne
     BackToolbarComponent,
     DayPipe,
     EmptyStateComponent,
-    IonButton,
     IonContent,
-    IonFooter,
     IonHeader,
     IonIcon,
     IonItem,
     IonLabel,
     IonSkeletonText,
-    IonToolbar,
     LoadFailedComponent,
+    SubmitFooterComponent,
     TranslatePipe,
     VehicleCardComponent,
   ],
