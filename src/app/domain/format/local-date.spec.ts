@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import dayjs from 'dayjs';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FormatService } from './format.service';
-import { dayOf, daysBetween, localText, today } from './local-date';
+import { dayOf, localText, today } from './local-date';
 
 describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in the time zone %s', (zone) => {
   beforeEach(() => vi.stubEnv('TZ', zone));
@@ -24,12 +24,6 @@ describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in the time z
       expect(format.formatDatePlage(text, text, true)).toEqual(['03/01/2024', '03/01/2024']);
     },
   );
-
-  it.each([
-    ['2024-03-30T23:59:00', '2024-04-01T00:01:00Z', 2],
-    ['2024-11-04', '2024-11-02T12:00:00', -2],
-    ['2024-10-27T00:00:00Z', '2024-10-27T23:00:00Z', 0],
-  ])('counts the days from %s to %s', (from, to, days) => expect(daysBetween(from, to)).toBe(days));
 
   it('knows the day and the time of the phone', () => {
     vi.useFakeTimers({ now: new Date(2024, 11, 31, 23, 30), toFake: ['Date'] });

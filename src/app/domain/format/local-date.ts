@@ -2,8 +2,6 @@ import dayjs from 'dayjs';
 
 // Days and times are those that a text names, wherever the phone is: "2024-03-05T00:00:00Z" is the fifth of March.
 
-const DAY = 86_400_000;
-
 /** The day of a text, as "2024-03-05". */
 export const dayOf = (text: string): string => text.slice(0, 10);
 
@@ -11,7 +9,3 @@ export const dayOf = (text: string): string => text.slice(0, 10);
 export const localText = (date: Date = new Date()): string => dayjs(date).format('YYYY-MM-DDTHH:mm:ss');
 
 export const today = (): string => dayOf(localText());
-
-/** Calendar days from one day to another, negative when the second is the earlier one. */
-export const daysBetween = (from: string, to: string): number =>
-  (Date.parse(dayOf(to)) - Date.parse(dayOf(from))) / DAY;
