@@ -8,7 +8,7 @@ import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-heade
 import { FraisBarComponent } from '@app/ui-kit/notes/frais-bar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { OpenControlledNote } from './open-controlled-note';
+import { ControlledNoteStore } from './controlled-note.store';
 import { SectionFraisComponent } from './section-frais.component';
 
 /** A note in front of its approver: its header, and its expenses in two sections. Pages add their own line in between. */
@@ -93,7 +93,7 @@ import { SectionFraisComponent } from './section-frais.component';
 })
 export class ControlledNoteComponent {
   private readonly nav = inject(NavController);
-  protected readonly open = inject(OpenControlledNote);
+  protected readonly open = inject(ControlledNoteStore);
 
   readonly choose = output<Frais>();
   readonly retry = output();

@@ -18,7 +18,7 @@ import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FullscreenComponent } from '../review/fullscreen.component';
 import { ControlledNoteComponent } from './controlled-note.component';
-import { OpenControlledNote } from './open-controlled-note';
+import { ControlledNoteStore } from './controlled-note.store';
 
 /** A note that waits for the approver, who decides here on all of it, or goes through its expenses one by one. */
 @Component({
@@ -57,7 +57,7 @@ import { OpenControlledNote } from './open-controlled-note';
     NoteToolbarComponent,
     TranslatePipe,
   ],
-  providers: [OpenControlledNote],
+  providers: [ControlledNoteStore],
 })
 export class DetailNoteControlePage {
   private readonly actions = inject(ActionService);
@@ -66,7 +66,7 @@ export class DetailNoteControlePage {
   private readonly menu = inject(NoteMenuService);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
-  protected readonly open = inject(OpenControlledNote);
+  protected readonly open = inject(ControlledNoteStore);
 
   readonly idNote = input.required({ transform: numberAttribute });
 

@@ -11,7 +11,7 @@ import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { EtatNoteFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { ControlledNoteComponent } from './controlled-note.component';
-import { OpenControlledNote } from './open-controlled-note';
+import { ControlledNoteStore } from './controlled-note.store';
 
 /** A note that was decided, with the expenses that were rejected. */
 @Component({
@@ -29,14 +29,14 @@ import { OpenControlledNote } from './open-controlled-note';
     </ion-content>
   `,
   imports: [BadgeComponent, ControlledNoteComponent, EtatNoteFormatPipe, IonContent, IonHeader, NoteToolbarComponent],
-  providers: [OpenControlledNote],
+  providers: [ControlledNoteStore],
 })
 export class DetailNoteHistoriquePage {
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly format = inject(FormatService);
   private readonly nav = inject(NavController);
   private readonly storage = inject(StorageService);
-  protected readonly open = inject(OpenControlledNote);
+  protected readonly open = inject(ControlledNoteStore);
 
   readonly idNote = input.required({ transform: numberAttribute });
 

@@ -19,7 +19,7 @@ import { FraisAlertesComponent } from '@app/ui-kit/notes/consultation/frais-aler
 import { FraisConsultationComponent } from '@app/ui-kit/notes/consultation/frais-consultation.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { CAROUSEL } from '@app/ui-kit/widgets/carousel/carousel.component';
-import { RecordsOfReview } from './records-of-review';
+import { ReviewStore } from './review.store';
 
 /** The expenses of a note one after the other, each in full and with the approver's decision on it. */
 @Component({
@@ -39,14 +39,14 @@ import { RecordsOfReview } from './records-of-review';
     IonToolbar,
     TranslatePipe,
   ],
-  providers: [RecordsOfReview],
+  providers: [ReviewStore],
 })
 export class FullscreenComponent {
   private readonly ownWindow = inject(OwnWindow);
   private readonly nav = inject(NavController);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly refus = inject(RefusFraisService);
-  protected readonly records = inject(RecordsOfReview);
+  protected readonly records = inject(ReviewStore);
 
   readonly note = input.required<Note>();
   readonly frais = input.required<readonly Frais[]>();

@@ -21,8 +21,8 @@ import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { FraisDeletionService } from '@app/domain/notes/frais-deletion.service';
 import { MonthCalendarComponent } from './month-calendar.component';
-import { MonthFraisComponent, isDuplicable } from './month-frais.component';
-import { NoteCalendar } from './note-calendar';
+import { MonthFraisComponent, isDuplicableInCalendar } from './month-frais.component';
+import { NoteCalendarStore } from './note-calendar.store';
 
 const { ControleDetailNote, ReadOnlyDetailNote, SaisieDetailNote } = OriginCalendaire;
 
@@ -47,7 +47,7 @@ const daysOf = (frais: readonly Frais[]): ReadonlySet<string> =>
     MonthCalendarComponent,
     MonthFraisComponent,
   ],
-  providers: [NoteCalendar],
+  providers: [NoteCalendarStore],
 })
 export class DetailsNoteCalendarPage {
   readonly idNote = input.required({ transform: numberAttribute });
@@ -64,7 +64,7 @@ export class DetailsNoteCalendarPage {
   private readonly nav = inject(NavController);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly translate = inject(TranslateService);
-  protected readonly calendar = inject(NoteCalendar);
+  protected readonly calendar = inject(NoteCalendarStore);
 
   /** The name of the month that is open; only one is. */
   protected readonly opened = signal('');
@@ -121,7 +121,7 @@ export class DetailsNoteCalendarPage {
   }
 
   protected async dupliquerFrais(frais: Frais): Promise<void> {
-    if (isDuplicable(frais)) await this.preload.preloadFormDupliquerCalendaire(this.idNote(), frais.id);
+    if (isDuplicableInCalendar(frais)) await this.preload.preloadFormDupliquerCalendaire(this.idNote(), frais.id);
     else await this.dialogs.alert({ message: this.translate.translate('alerteDuplicationImpossible') });
   }
 

@@ -5,7 +5,7 @@ import { DELETE_OPTION, type SwipeOption } from '@app/ui-kit/lists/swipe-row.com
 import { FraisMarksComponent } from '@app/ui-kit/notes/frais-marks.component';
 import { FraisRowComponent } from '@app/ui-kit/notes/frais-row.component';
 
-export const isDuplicable = (frais: Frais): boolean =>
+export const isDuplicableInCalendar = (frais: Frais): boolean =>
   !(frais.isPerdiem || frais.isFraisCartePerso || frais.isFraisCarteSociete || frais.isFraisRefuse);
 
 /** The expenses below the calendar of their month. */
@@ -45,7 +45,7 @@ export class MonthFraisComponent {
   protected readonly removal = DELETE_OPTION;
 
   protected duplication(frais: Frais): SwipeOption {
-    return { icon: 'duplicate', label: 'dupliquerFrais', color: isDuplicable(frais) ? 'primary' : 'medium' };
+    return { icon: 'duplicate', label: 'dupliquerFrais', color: isDuplicableInCalendar(frais) ? 'primary' : 'medium' };
   }
 
   /** Only approvers are told of a receipt that is on several expenses. */

@@ -20,9 +20,9 @@ import { FraisConsultationComponent } from '@app/ui-kit/notes/consultation/frais
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
-import { backPath, isDuplicable } from './frais-view';
+import { backPath, isDuplicableInDetail } from './frais-view';
 import { MenuFraisComponent } from './menu-frais.component';
-import { OpenFrais } from './open-frais';
+import { FraisStore } from './frais.store';
 
 /** One expense with all that belongs to it, for its owner and for his approvers. */
 @Component({
@@ -45,7 +45,7 @@ import { OpenFrais } from './open-frais';
     LoadFailedComponent,
     TranslatePipe,
   ],
-  providers: [OpenFrais],
+  providers: [FraisStore],
 })
 export class DetailsFraisPage {
   readonly idNote = input.required({ transform: numberAttribute });
@@ -56,7 +56,7 @@ export class DetailsFraisPage {
   private readonly popovers = inject(PopoverService);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly refus = inject(RefusFraisService);
-  protected readonly open = inject(OpenFrais);
+  protected readonly open = inject(FraisStore);
 
   protected readonly menuIcon =
     inject(DeviceService).phoneSystem === 'ios' ? 'ellipsis-horizontal-circle' : 'ellipsis-vertical';
@@ -64,7 +64,7 @@ export class DetailsFraisPage {
   protected readonly isUnderControl = computed(() => isUnderControl(this.origin()));
   protected readonly hasMenu = computed(() => {
     const model = this.open.model();
-    return !!model && isDuplicable(model, this.origin());
+    return !!model && isDuplicableInDetail(model, this.origin());
   });
 
   ionViewWillEnter(): void {

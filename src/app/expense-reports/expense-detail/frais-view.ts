@@ -33,7 +33,10 @@ export function backPath(origin: TypeAffichageNote, idNote: number, idFrais: num
 }
 
 /** Only what its owner entered himself can be entered once more. */
-export function isDuplicable({ etatNote, fraisLight, perdiem }: ConsultationFrais, origin: TypeAffichageNote): boolean {
+export function isDuplicableInDetail(
+  { etatNote, fraisLight, perdiem }: ConsultationFrais,
+  origin: TypeAffichageNote,
+): boolean {
   const { isDepensePerso, isFraisCarte, isFraisCartePerso, isFraisCarteSociete, isFromFraisRefuse } = fraisLight;
   const isOrdinary =
     !perdiem && !(isDepensePerso || isFraisCarte || isFraisCartePerso || isFraisCarteSociete || isFromFraisRefuse);

@@ -23,12 +23,12 @@ import { AddExpenseService } from './add-expense.service';
 import { DetailsNoteActionsComponent, type NewFrais } from './details-note-actions.component';
 import { EmptyNoteComponent } from './empty-note.component';
 import { NoteSubmissionService } from './note-submission.service';
-import { OpenNote } from './open-note';
+import { NoteStore } from './note.store';
 
 const DUPLICATE: SwipeOption = { icon: 'duplicate', label: 'dupliquerFrais', color: 'primary' };
 const NO_DUPLICATE: SwipeOption = { ...DUPLICATE, color: 'medium' };
 
-const isDuplicable = (frais: Frais): boolean =>
+const isDuplicableInList = (frais: Frais): boolean =>
   !frais.isPerdiem && !frais.isFraisCartePerso && !frais.isFraisCarteSociete;
 
 /** A note in entry, where its owner gathers expenses until he submits it. */
@@ -49,7 +49,7 @@ const isDuplicable = (frais: Frais): boolean =>
     NoteToolbarComponent,
     SubmitFooterComponent,
   ],
-  providers: [OpenNote],
+  providers: [NoteStore],
 })
 export class DetailsNotePage {
   private readonly addExpense = inject(AddExpenseService);
@@ -61,13 +61,13 @@ export class DetailsNotePage {
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly submission = inject(NoteSubmissionService);
   private readonly translate = inject(TranslateService);
-  protected readonly open = inject(OpenNote);
+  protected readonly open = inject(NoteStore);
 
   readonly idNote = input.required({ transform: numberAttribute });
 
   protected readonly sort = signal(FIRST_SORT);
   protected readonly removal: SwipeOptionOf = () => DELETE_OPTION;
-  protected readonly duplication: SwipeOptionOf = (frais) => (isDuplicable(frais) ? DUPLICATE : NO_DUPLICATE);
+  protected readonly duplication: SwipeOptionOf = (frais) => (isDuplicableInList(frais) ? DUPLICATE : NO_DUPLICATE);
 
   ionViewWillEnter(): void {
     this.sort.set(FIRST_SORT);
@@ -109,7 +109,7 @@ export class DetailsNotePage {
   }
 
   protected async onDuplicate(frais: Frais): Promise<void> {
-    if (isDuplicable(frais)) await this.preload.preloadFormDupliquer(this.idNote(), frais.id);
+    if (isDuplicableInList(frais)) await this.preload.preloadFormDupliquer(this.idNote(), frais.id);
     else await this.dialogs.alert({ message: this.translate.translate('alerteDuplicationImpossible') });
   }
 

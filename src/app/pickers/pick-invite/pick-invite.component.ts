@@ -22,7 +22,7 @@ import { ExternalGuestComponent } from './external-guest.component';
 import { GuestListComponent } from './guest-list.component';
 import { ProfessionalListComponent } from './professional-list.component';
 import { ProfessionalResultsComponent } from './professional-results.component';
-import { ProfessionalSearch } from './professional-search';
+import { ProfessionalSearchStore } from './professional-search.store';
 import { RefineSearchComponent } from './refine-search.component';
 
 enum TypePage {
@@ -78,13 +78,13 @@ const KINDS: readonly { type: TypeInvite; name: 'interne' | 'externe' | 'profSan
     TranslatePipe,
   ],
   hostDirectives: [ArrowKeysDirective],
-  providers: [ProfessionalSearch],
+  providers: [ProfessionalSearchStore],
 })
 export class PickInviteComponent implements OnInit {
   private readonly actions = inject(ActionService);
   private readonly ownWindow = inject(OwnWindow);
   private readonly professionals = inject(SaveProfessionalService);
-  protected readonly search = inject(ProfessionalSearch);
+  protected readonly search = inject(ProfessionalSearchStore);
 
   readonly config = input<Partial<InvitesConfig>>();
   readonly editControle = input(false);

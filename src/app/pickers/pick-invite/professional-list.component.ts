@@ -16,7 +16,7 @@ import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import { deleteInvitesUse } from './guests';
 import { MoreThan20Component } from './more-than-20.component';
 import { ProfessionalRowsComponent } from './professional-rows.component';
-import { ProfessionalSearch } from './professional-search';
+import { ProfessionalSearchStore } from './professional-search.store';
 
 /** Health professionals: those used last, the favourites, and a search by name. */
 @Component({
@@ -40,7 +40,7 @@ import { ProfessionalSearch } from './professional-search';
 })
 export class ProfessionalListComponent implements OnInit {
   private readonly service = inject(InvitesService);
-  protected readonly search = inject(ProfessionalSearch);
+  protected readonly search = inject(ProfessionalSearchStore);
 
   readonly editControle = input(false);
   readonly canRefine = input(true);

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { guestName } from './guests';
 import { MoreThan20Component } from './more-than-20.component';
 import { NotFoundFooterComponent } from './not-found-footer.component';
-import { ProfessionalSearch } from './professional-search';
+import { ProfessionalSearchStore } from './professional-search.store';
 
 /** What the refined search found, with all that tells two professionals of one name apart. */
 @Component({
@@ -30,7 +30,7 @@ import { ProfessionalSearch } from './professional-search';
   ],
 })
 export class ProfessionalResultsComponent {
-  protected readonly search = inject(ProfessionalSearch);
+  protected readonly search = inject(ProfessionalSearchStore);
 
   readonly editControle = input(false);
   readonly choice = output<Invite>();

@@ -10,7 +10,7 @@ import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { CriteriaFormComponent } from '../professionals/criteria-form.component';
 import { MoreThan20Component } from './more-than-20.component';
 import { NotFoundFooterComponent } from './not-found-footer.component';
-import { ProfessionalSearch } from './professional-search';
+import { ProfessionalSearchStore } from './professional-search.store';
 
 /** The search of health professionals by all that is known of them. */
 @Component({
@@ -42,7 +42,7 @@ import { ProfessionalSearch } from './professional-search';
   ],
 })
 export class RefineSearchComponent {
-  protected readonly search = inject(ProfessionalSearch);
+  protected readonly search = inject(ProfessionalSearchStore);
 
   readonly results = output();
   readonly enter = output();

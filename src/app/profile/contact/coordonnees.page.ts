@@ -15,7 +15,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
 import { MENU } from '@app/domain/people/save-profil.service';
-import type { DetailsStore } from './details-store';
+import type { DetailsStore } from './details.store';
 import { InfosPersoStore } from './infos-perso.store';
 import { InfosProStore } from './infos-pro.store';
 import { PostalAddressComponent } from './postal-address.component';

@@ -7,7 +7,7 @@ import type { SaisieInfoPerso } from '@app/domain/people/coordonnees.records';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { loadedModel } from '@app/domain/people/loaded-model';
 import { type Problems, isMissing } from '@app/ui-kit/forms/problems';
-import { DetailsStore } from './details-store';
+import { DetailsStore } from './details.store';
 import { infosPersosOf } from './infos-envoyees';
 import type { AddressFields, PostalAddress } from './postal-address';
 

@@ -4,7 +4,7 @@ import type { FieldValues } from '@app/core/forms/with-values';
 import type { SaisieInfoPro } from '@app/domain/people/coordonnees.records';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { type Problems, isMissing } from '@app/ui-kit/forms/problems';
-import { DetailsStore } from './details-store';
+import { DetailsStore } from './details.store';
 import { infosProsOf } from './infos-envoyees';
 import { type AddressFields, type PostalAddress, copyOf, isSameAddress } from './postal-address';
 import { comparison } from './work-sites';

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import type { DetailsStore } from './details-store';
+import type { DetailsStore } from './details.store';
 
 /** The postal address of one half of the contact page, and where on the map it was found. */
 @Component({

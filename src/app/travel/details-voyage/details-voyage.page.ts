@@ -32,7 +32,7 @@ import { VoyageActionsService } from './voyage-actions.service';
 import { VoyageBannersComponent } from './voyage-banners.component';
 import { VoyageChipsComponent } from './voyage-chips.component';
 import { VoyageHeadingComponent } from './voyage-heading.component';
-import { VoyageLoadingService } from './voyage-loading.service';
+import { VoyageStore } from './voyage.store';
 import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from './voyage-rules';
 
 /** One trip of the traveller's own: its state, its bookings one after the other, and what he can do with it. */
@@ -66,7 +66,7 @@ import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from 
     VoyageChipsComponent,
     VoyageHeadingComponent,
   ],
-  providers: [VoyageLoadingService],
+  providers: [VoyageStore],
   // The application has come back, maybe on another day.
   host: { '(document:visibilitychange)': 'loading.updateTime()' },
 })
@@ -76,7 +76,7 @@ export class DetailsVoyagePage {
   private readonly nav = inject(NavController);
   private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
-  protected readonly loading = inject(VoyageLoadingService);
+  protected readonly loading = inject(VoyageStore);
 
   protected readonly voyage = this.loading.voyage;
   /** Together with its timeline: nothing then moves the rest down. */

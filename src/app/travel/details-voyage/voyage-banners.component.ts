@@ -12,7 +12,7 @@ import { SecondTapsService } from '@app/core/overlays/second-taps.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { SteadyDirective } from './steady.directive';
-import { VoyageLoadingService } from './voyage-loading.service';
+import { VoyageStore } from './voyage.store';
 import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
 
 /** Why a draft cannot or should not be handed in yet. */
@@ -60,7 +60,7 @@ import { getDateDebutInferieurDateDepart, problemsOf } from './voyage-rules';
   imports: [AlertComponent, TranslatePipe],
 })
 export class VoyageBannersComponent {
-  private readonly loading = inject(VoyageLoadingService);
+  private readonly loading = inject(VoyageStore);
   private readonly secondTaps = inject(SecondTapsService);
 
   readonly readAlerts = output();

@@ -31,7 +31,7 @@ interface Request {
 
 /** The search of health professionals, which goes on through several pages of the guest picker. */
 @Injectable()
-export class ProfessionalSearch {
+export class ProfessionalSearchStore {
   private readonly service = inject(InvitesService);
 
   /** Those that the expense has already. */

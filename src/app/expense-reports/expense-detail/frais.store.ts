@@ -18,7 +18,7 @@ import { TypeAffichageNote } from '@app/domain/notes/notes.records';
 
 /** The expense on screen. */
 @Injectable()
-export class OpenFrais {
+export class FraisStore {
   private readonly actions = inject(ActionService);
   private readonly context = inject(ContextService);
   private readonly controle = inject(ExpenseControleFraisService);

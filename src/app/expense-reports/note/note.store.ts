@@ -12,7 +12,7 @@ import { NatureService } from '@app/domain/reference/nature.service';
 
 /** The note in entry that a page shows, and what can be added to it. */
 @Injectable()
-export class OpenNote {
+export class NoteStore {
   private readonly cartes = inject(ExpenseSaisieReleveCarteService);
   private readonly details = inject(ExpenseSaisieDetailsNoteService);
   private readonly natures = inject(NatureService);

@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import { ProfessionalSearch } from './professional-search';
+import { ProfessionalSearchStore } from './professional-search.store';
 
-describe('ProfessionalSearch', () => {
+describe('ProfessionalSearchStore', () => {
   const answers: Subject<unknown>[] = [];
   const getInvitesPS = vi.fn(() => {
     answers.push(new Subject());
@@ -14,16 +14,16 @@ describe('ProfessionalSearch', () => {
     answers[index]!.next({ success: true, data: { items: [{ id: index, nom } as Invite], moreThan20: false } });
     await vi.advanceTimersByTimeAsync(0);
   };
-  let search: ProfessionalSearch;
+  let search: ProfessionalSearchStore;
 
   beforeEach(() => {
     vi.useFakeTimers();
     answers.length = 0;
     getInvitesPS.mockClear();
     TestBed.configureTestingModule({
-      providers: [ProfessionalSearch, { provide: InvitesService, useValue: { getInvitesPS } }],
+      providers: [ProfessionalSearchStore, { provide: InvitesService, useValue: { getInvitesPS } }],
     });
-    search = TestBed.inject(ProfessionalSearch);
+    search = TestBed.inject(ProfessionalSearchStore);
   });
   afterEach(() => vi.useRealTimers());
 

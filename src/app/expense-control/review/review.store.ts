@@ -6,7 +6,7 @@ import type { MarqueurFrais } from '@app/domain/notes/frais.records';
 
 /** The expenses in full that a review has come near, by their ids: each is asked for once, one at a time. */
 @Injectable()
-export class RecordsOfReview {
+export class ReviewStore {
   private readonly frais = inject(ExpenseCommonFraisService);
 
   readonly loaded = signal<ReadonlyMap<number, ConsultationFrais>>(new Map());

@@ -15,7 +15,7 @@ const NO_RECEIPT = 2;
 
 /** The note that an approver looks at: what needs his eye apart from the rest, and in the order that he chose for it. */
 @Injectable()
-export class OpenControlledNote {
+export class ControlledNoteStore {
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly details = inject(ExpenseSaisieDetailsNoteService);

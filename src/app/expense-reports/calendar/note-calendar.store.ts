@@ -16,7 +16,7 @@ interface NoteEtFrais {
 
 /** The note whose expenses lie on the calendar. */
 @Injectable()
-export class NoteCalendar {
+export class NoteCalendarStore {
   private readonly controle = inject(ExpenseControleNotesService);
   private readonly details = inject(ExpenseSaisieDetailsNoteService);
   private readonly wkfContext = inject(WkfContext);

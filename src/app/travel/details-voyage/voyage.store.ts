@@ -13,7 +13,7 @@ type Details = ReadonlyMap<number, PrestationDetails>;
 
 /** One trip with all that its page shows. Each part appears as it comes; one that fails costs none of the others. */
 @Injectable()
-export class VoyageLoadingService {
+export class VoyageStore {
   private readonly piecesJointesService = inject(PiecesJointesService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ExpenseCommonFraisService } from '@app/domain/notes/expense-common-frais.service';
-import { RecordsOfReview } from './records-of-review';
+import { ReviewStore } from './review.store';
 
 const settled = () => new Promise((done) => setTimeout(done));
 
 describe('expenses of a review', () => {
   let answers: Map<number, Subject<unknown>>;
-  let records: RecordsOfReview;
+  let records: ReviewStore;
   const answer = async (id: number) => {
     answers.get(id)!.next({ frais: { id } });
     await settled();
@@ -20,9 +20,9 @@ describe('expenses of a review', () => {
       return answers.set(id, new Subject()).get(id);
     };
     TestBed.configureTestingModule({
-      providers: [RecordsOfReview, { provide: ExpenseCommonFraisService, useValue: { getFraisConsultationControle } }],
+      providers: [ReviewStore, { provide: ExpenseCommonFraisService, useValue: { getFraisConsultationControle } }],
     });
-    records = TestBed.inject(RecordsOfReview);
+    records = TestBed.inject(ReviewStore);
   });
 
   it('asks one at a time, for where the approver is and not for what he passed by', async () => {
