@@ -4,8 +4,8 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import type { Personne } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ExpenseControleAvancesService } from '@app/domain/advances/expense-controle-avances.service';
 import { RefusalReasonService } from '@app/domain/approval/refusal-reason.service';
+import { ExpenseControleAvancesService } from './expense-controle-avances.service';
 
 /** How long the words of a back-end that said no can be read. */
 const TOLD = 5000;

@@ -14,8 +14,6 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import type { SortState } from '@app/core/sort-state';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type Avance, OriginDetailAvance } from '@app/domain/advances/advances.records';
-import { ExpenseControleAvancesService } from '@app/domain/advances/expense-controle-avances.service';
-import { sortAvances } from '@app/domain/advances/sort-avances';
 import { SocietesService } from '@app/domain/approval/societes.service';
 import { FilterButtonComponent } from '@app/ui-kit/lists/filter-button.component';
 import { growingList } from '@app/ui-kit/lists/growing-list';
@@ -26,6 +24,8 @@ import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.componen
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
 import { AvanceDecisionService } from '../avance-decision.service';
+import { ExpenseControleAvancesService } from '../expense-controle-avances.service';
+import { sortAvances } from '../sort-avances';
 import { AvanceAControlerRowComponent } from './avance-a-controler-row.component';
 import { AvanceSortHeaderComponent } from './avance-sort-header.component';
 import { FiltresAvancesComponent, type FiltresAvances } from './filtres-avances.component';

@@ -11,7 +11,6 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type Avance, type EtapeAvance, EtatAvance, OriginDetailAvance } from '@app/domain/advances/advances.records';
-import { ExpenseControleAvancesService } from '@app/domain/advances/expense-controle-avances.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { ApprovalHistoryComponent } from '@app/ui-kit/approval/approval-history.component';
@@ -21,6 +20,7 @@ import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/b
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { AvanceDecisionService } from '../avance-decision.service';
+import { ExpenseControleAvancesService } from '../expense-controle-avances.service';
 import { AvanceInformationsComponent } from './avance-informations.component';
 import { circuitOf } from './circuit';
 

@@ -3,10 +3,10 @@ import { type Observable, concatMap, firstValueFrom, from, map, switchMap, toArr
 import { isAccepted, isRefused } from '@app/core/http/refusal';
 import type { Montant } from '@app/core/records';
 import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';
-import { AvanceValidationService } from '@app/domain/advances/avance-validation.service';
-import { AvancesService } from '@app/domain/advances/avances.service';
 import { isDroppedFromAdvance } from '@app/domain/approval/circuit-rules';
 import type { Signataire } from '@app/domain/approval/workflow.records';
+import { AvanceValidationService } from '../avance-validation.service';
+import { AvancesService } from '../avances.service';
 import { TOUTES } from '../toutes-avances';
 
 /** A step, and who may sign it. What goes back to the back-end is the step alone. */

@@ -13,7 +13,6 @@ import type { Devise } from '@app/core/records';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { SaisieAvance } from '@app/domain/advances/advances.records';
-import { AvancesService } from '@app/domain/advances/avances.service';
 import { FormatService } from '@app/domain/format/format.service';
 import { PickType } from '@app/domain/picking/picker-entry';
 import { PickerService } from '@app/domain/picking/picker.service';
@@ -29,6 +28,7 @@ import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/b
 import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
+import { AvancesService } from '../avances.service';
 import { CHAMPS, type Champ, demandeOf, problemOf } from './demande-rules';
 
 /** The user asks for an advance. Who approves it is chosen on the next page. */

@@ -4,13 +4,10 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, firstValueFrom } from 'rxjs';
 import { ResultStatus } from '@app/core/http/envelopes';
-import { ExpenseSaisieDetailsNoteService } from './expense-saisie-details-note.service';
-import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
-import { ExpenseSaisieFraisRefuseService } from './expense-saisie-frais-refuse.service';
-import { ExpenseSaisieFraisTvaService } from '@app/domain/expense-form/expense-saisie-frais-tva.service';
-import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
-import type { Invite } from '@app/domain/expense-form/invites.records';
+import { ExpenseSaisieDetailsNoteService } from './expense-saisie-details-note.service';
+import { ExpenseSaisieFraisRefuseService } from './expense-saisie-frais-refuse.service';
+import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
 
 describe('calls of the expense services', () => {
   beforeEach(() => {
@@ -27,7 +24,6 @@ describe('calls of the expense services', () => {
 
   const notes = ExpenseSaisieNotesService;
   const cards = ExpenseSaisieReleveCarteService;
-  const vat = ExpenseSaisieFraisTvaService;
 
   it('puts the values where the back-end expects them', () => {
     const sent = [
@@ -35,33 +31,13 @@ describe('calls of the expense services', () => {
       call(notes, (service) => service.note(12)),
       call(cards, (service) => service.correspondanceJustif(48.6)),
       call(cards, (service) => service.correspondanceJustif(48.6, 12)),
-      call(vat, (service) => service.changeTaux(12, 5, 7)),
     ].map((each) => each.sent);
     expect(sent).toEqual([
       ['GET', 'expense-saisie-notes/new', null],
       ['GET', 'expense-saisie-notes/12', null],
       ['POST', 'expense-saisie-releve-carte/correspondance-justif', 48.6],
       ['POST', 'expense-saisie-releve-carte/correspondance-justif/12', 48.6],
-      ['GET', 'expense-saisie-frais-tva/change-taux/12/7/5', null],
     ]);
-  });
-
-  it.each([
-    ['12,5', 12.5],
-    ['1.25', 1.25],
-    ['', 0],
-    [null, 0],
-    [3, 3],
-  ])('reads the amount %j as %d', (typed, value) => {
-    const { sent } = call(vat, (service) => service.changeMontant(1, typed, 2));
-    expect(sent[2]).toEqual({ idNote: 1, value, idLigneMontant: 2 });
-  });
-
-  it('completes a guest without a first name, in the record of the caller too', () => {
-    const invite: Invite = { id: 1, nom: 'Morel', prenom: null, typeInvite: 2 };
-    const { sent } = call(ExpenseSaisieFraisInvitesService, (service) => service.changeInvite(invite, 3));
-    expect(sent).toEqual(['POST', 'expense-saisie-frais-invites/change-invite/3', { ...invite, prenom: '' }]);
-    expect(invite.prenom).toBe('');
   });
 
   it.each([

@@ -5,7 +5,6 @@ import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
 import { ExpenseSaisieFraisService } from '@app/domain/expense-form/expense-saisie-frais.service';
 import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-saisie-frais.service';
 import {
@@ -17,6 +16,7 @@ import {
 import { dayOf } from '@app/domain/format/local-date';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import { FormChanges } from '@app/ui-kit/forms/form-changes';
+import { ExpenseSaisieFraisInvitesService } from './expense-saisie-frais-invites.service';
 import { FieldsInViewService } from './fields-in-view.service';
 import { isPrefilled } from './rules/prefilled-remark';
 import { withoutReplaced } from './rules/visible-fields';

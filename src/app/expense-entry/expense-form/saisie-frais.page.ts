@@ -22,12 +22,12 @@ import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.com
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { HideKeyboardComponent } from '@app/ui-kit/widgets/hide-keyboard.component';
 import { ImportProgressComponent } from '@app/ui-kit/widgets/import-progress.component';
+import { HideKeyboardComponent } from '../hide-keyboard.component';
 import { ExpenseExitsService } from './expense-exits.service';
 import { ExpenseFormStore } from './expense-form.store';
-import { FieldsInViewService } from './fields-in-view.service';
 import { ExpenseReceiptsService } from './expense-receipts.service';
+import { FieldsInViewService } from './fields-in-view.service';
 import { lacksAddress } from './rules/visible-fields';
 import { ExpenseSectionsComponent } from './sections/expense-sections.component';
 import { ZonesService } from './zones.service';

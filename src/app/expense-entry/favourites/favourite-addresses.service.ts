@@ -5,9 +5,9 @@ import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { FavService } from '@app/domain/reference/fav.service';
 import type { Adresse } from '@app/domain/reference/reference.records';
 import { favouriteOf, isHome, isWork } from './address-kind';
+import { FavService } from './fav.service';
 
 /** The user's favourite addresses, for a screen that shows addresses. Provide it there. */
 @Injectable()

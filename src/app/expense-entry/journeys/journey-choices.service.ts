@@ -4,7 +4,6 @@ import type { CodeLibelle } from '@app/core/records';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { AssistantKmService } from '@app/domain/expense-form/assistant-km.service';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { FormatService } from '@app/domain/format/format.service';
 import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
@@ -14,6 +13,7 @@ import { onePage } from '@app/domain/reference/local-filters';
 import type { Adresse, Nature, Vehicule } from '@app/domain/reference/reference.records';
 import { adresseEntry, fullAdresse } from '@app/ui-kit/controls/adresses/adresse-entry';
 import { chooseDate } from '@app/ui-kit/controls/dates/choose-date';
+import { AssistantKmService } from './assistant-km.service';
 import { JourneysStore } from './journeys.store';
 
 /** What the user chooses for all journeys or for one of them. Each choice goes to the back-end at once. */

@@ -5,8 +5,8 @@ import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { SaisieAssistantKm } from '@app/domain/expense-form/assistant-km.records';
-import { AssistantKmService } from '@app/domain/expense-form/assistant-km.service';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
+import { AssistantKmService } from './assistant-km.service';
 
 const ERRORS_SHOWN = 5000;
 

@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TRAJET_SAUVE } from '@app/domain/expense-form/assistant-km.records';
-import { AssistantKmService } from '@app/domain/expense-form/assistant-km.service';
+import { AssistantKmService } from './assistant-km.service';
 import { JourneysStore } from './journeys.store';
 
 const LONG_TOAST = 7000;

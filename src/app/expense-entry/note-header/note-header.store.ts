@@ -6,10 +6,10 @@ import type { CodeLibelle } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import type { Eclatement, SaisieNote } from '@app/domain/notes/saisie-note.records';
-import { DossiersService } from '@app/domain/reference/dossiers.service';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import type { VoyageNote } from '@app/domain/reference/reference.records';
 import { FormChanges } from '@app/ui-kit/forms/form-changes';
+import { DossiersService } from './dossiers.service';
 import { FILES, hasEntries, keepEntries, withLevels } from './note-entries';
 import { midnight } from './sauvegarde-note';
 import {

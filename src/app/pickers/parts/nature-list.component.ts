@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { Nature } from '@app/domain/reference/reference.records';
 import { NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
-import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
+import { MarkedTextDirective } from './marked-text.directive';
 
 @Component({
   selector: 'app-nature-list',

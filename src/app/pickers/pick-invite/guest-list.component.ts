@@ -17,7 +17,7 @@ import { PagedListComponent } from '@app/ui-kit/lists/paged-list.component';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { EmptyStateComponent } from '@app/ui-kit/widgets/empty-state.component';
-import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
+import { MarkedTextDirective } from '../parts/marked-text.directive';
 import { PickerSearchComponent } from '../parts/picker-search.component';
 import { PickerSkeletonComponent } from '../parts/picker-skeleton.component';
 import { deleteInvitesUse, guestName } from './guests';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Invite, TypeInvite } from '@app/domain/expense-form/invites.records';
-import { MarkedTextDirective } from '@app/ui-kit/widgets/marked-text.directive';
+import { MarkedTextDirective } from '../parts/marked-text.directive';
 import { guestName } from './guests';
 
 @Component({

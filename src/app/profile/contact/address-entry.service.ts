@@ -8,8 +8,8 @@ import { PickType } from '@app/domain/picking/picker-entry';
 import { PickerService } from '@app/domain/picking/picker.service';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import type { Adresse, Lieu, Ville } from '@app/domain/reference/reference.records';
-import { VilleService } from '@app/domain/reference/ville.service';
 import { type PostalAddress, atPlace } from './postal-address';
+import { VilleService } from './ville.service';
 
 type Change = Partial<PostalAddress> | undefined;
 

@@ -18,8 +18,8 @@ import { FormFieldDirective } from '@app/ui-kit/forms/form-field.directive';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.component';
-import { loadedModel } from '@app/domain/people/loaded-model';
 import { SaveProfilService } from '@app/domain/people/save-profil.service';
+import { loadedModel } from '../loaded-model';
 import { identiteOf } from './identite-profil';
 
 /** The user's name and language. */

@@ -9,13 +9,13 @@ import {
   ModeImputation,
 } from '@app/domain/approval/imputation.records';
 import { WkfContext } from '@app/domain/approval/wkf-context';
-import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
 import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { CurrencyFormatPipe, DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { LoaderV2Component } from '@app/ui-kit/widgets/loader-v2.component';
+import { LoaderV2Component } from '../parts/loader-v2.component';
+import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
 import { StepBackService } from '../step-back.service';
 import { AdvancesAlertService, type AnswerButton } from './advances-alert.service';

@@ -4,7 +4,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { ActionService } from '@app/core/overlays/action.service';
 import { TypeDepassement } from '@app/domain/approval/type-depassement';
 import { WkfContext } from '@app/domain/approval/wkf-context';
-import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
 import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
@@ -12,6 +11,7 @@ import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { LimitGroupsComponent } from '../parts/limit-groups.component';
 import { LimitsService } from '../parts/limits.service';
+import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
 import { StepBackService } from '../step-back.service';
 

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { WkfContext } from '@app/domain/approval/wkf-context';
-import { StepTitleComponent } from '@app/ui-kit/approval/step-title.component';
 import { SubmitFooterComponent } from '@app/ui-kit/approval/submit-footer.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { DetailsNoteHeaderComponent } from '@app/ui-kit/notes/details-note-header.component';
@@ -10,6 +9,7 @@ import { NoteToolbarComponent } from '@app/ui-kit/notes/note-toolbar.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BlockingReceiptsService } from '../parts/blocking-receipts.service';
 import { MissingReceiptsComponent } from '../parts/missing-receipts.component';
+import { StepTitleComponent } from '../parts/step-title.component';
 import { StillWhileLeavingDirective } from '../parts/still-while-leaving.directive';
 import { StepBackService } from '../step-back.service';
 

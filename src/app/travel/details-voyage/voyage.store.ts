@@ -5,9 +5,9 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { type PieceJointe, PiecesJointesService } from '@app/domain/travel/pieces-jointes.service';
 import type { Prestation, PrestationDetails, ProchainHotel } from '@app/domain/travel/prestation.records';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
-import { TravelWorkflowService } from '@app/domain/travel/travel-workflow.service';
 import type { Voyage } from '@app/domain/travel/travel.records';
 import type { StatusMessages } from '@app/domain/travel/workflow.records';
+import { TravelWorkflowService } from '../travel-workflow.service';
 
 type Details = ReadonlyMap<number, PrestationDetails>;
 

@@ -7,7 +7,7 @@ import { dateLimite } from '@app/domain/travel/date-limite';
 import { EtatPrestation, type Prestation } from '@app/domain/travel/prestation.records';
 import { CurrencyFormatPipe, DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
+import { CellComponent } from '../cell.component';
 
 const ICONS: Readonly<Partial<Record<EtatPrestation, { name: string; color: string }>>> = {
   [EtatPrestation.Demande]: { name: 'ellipse', color: 'dark' },
@@ -25,7 +25,7 @@ const ICONS: Readonly<Partial<Record<EtatPrestation, { name: string; color: stri
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
-  styleUrls: ['./document-card.component.scss', '../../ui-kit/travel/cells.scss'],
+  styleUrls: ['./document-card.component.scss', '../cells.scss'],
   imports: [CellComponent, CurrencyFormatPipe, DateUtcPipe, IonButton, IonIcon, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -8,7 +8,7 @@ import type { VoyageurGroupe } from '@app/domain/travel/voyage-en-groupe.service
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
+import { CellComponent } from '../cell.component';
 import { bookingFacts, bookingIcon, hasTime, isShown } from './group-booking';
 import { type HandedTraveller, travellersAddress } from './with-traveller.guard';
 
@@ -16,7 +16,7 @@ import { type HandedTraveller, travellersAddress } from './with-traveller.guard'
 @Component({
   selector: 'app-detail-voyageur-groupe',
   templateUrl: './detail-voyageur-groupe.page.html',
-  styleUrls: ['./detail-voyageur-groupe.page.scss', '../../ui-kit/travel/cells.scss'],
+  styleUrls: ['./detail-voyageur-groupe.page.scss', '../cells.scss'],
   imports: [BackToolbarComponent, CellComponent, DateUtcPipe, IonContent, IonHeader, IonIcon, TranslatePipe],
 })
 export class DetailVoyageurGroupePage {

@@ -4,8 +4,8 @@ import type { ProchainHotel } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AddressComponent } from '@app/ui-kit/travel/address.component';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
 import { TravelHorsPolitiqueComponent } from '@app/ui-kit/travel/hors-politique.component';
+import { CellComponent } from '../cell.component';
 
 /** The next hotel of a trip. */
 @Component({

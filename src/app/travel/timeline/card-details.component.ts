@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Prestation, PrestationDetails } from '@app/domain/travel/prestation.records';
 import { CurrencyFormatPipe, DossierFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { CellComponent } from '../cell.component';
 import type { CardKind } from './card-kind';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
 
 /** The rest of a card, once its traveller has asked for it. */
 @Component({

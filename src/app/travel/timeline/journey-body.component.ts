@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { nomPrenom } from '@app/domain/people/nom-prenom';
 import { type Prestation, type PrestationDetails, TypePrestation } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
 import { StopsComponent } from '@app/ui-kit/travel/stops.component';
+import { CellComponent } from '../cell.component';
 
 /** A flight, a train, or both on one ticket. */
 @Component({

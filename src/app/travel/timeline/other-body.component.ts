@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CategorieTypePresta, type Prestation, type PrestationDetails } from '@app/domain/travel/prestation.records';
 import { DateUtcPipe } from '@app/ui-kit/pipes/format.pipes';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
+import { CellComponent } from '../cell.component';
 
 /** Bookings and services of the company's own kinds. Their labels come with them. */
 @Component({

@@ -11,8 +11,8 @@ import {
 import { DateUtcPipe, TranslateOneOrManyPipe } from '@app/ui-kit/pipes/format.pipes';
 import { LabelledPipe, TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AddressComponent } from '@app/ui-kit/travel/address.component';
-import { CellComponent } from '@app/ui-kit/travel/cell.component';
 import { StopsComponent } from '@app/ui-kit/travel/stops.component';
+import { CellComponent } from '../cell.component';
 
 const { JourneeEntiere, UnJourAvecHeures, PlusieursJours, PlusieursJoursAvecHeures } = TypeAffichageJournee;
 

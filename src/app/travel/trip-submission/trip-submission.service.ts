@@ -5,9 +5,9 @@ import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { TravelWorkflowService } from '@app/domain/travel/travel-workflow.service';
 import type { Voyage } from '@app/domain/travel/travel.records';
 import type { RemiseWorkflowVoyage, StatusMessages } from '@app/domain/travel/workflow.records';
+import { TravelWorkflowService } from '../travel-workflow.service';
 
 /** Hands a trip in for approval. */
 @Injectable({ providedIn: 'root' })

@@ -18,13 +18,13 @@ import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { PickType } from '@app/domain/picking/picker-entry';
 import { PickerService } from '@app/domain/picking/picker.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
-import { TravelWorkflowService } from '@app/domain/travel/travel-workflow.service';
 import type { Voyage } from '@app/domain/travel/travel.records';
 import type { ProcessWorkflow, RemiseWorkflowVoyage, SignataireVoyage } from '@app/domain/travel/workflow.records';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { ContactButtonComponent } from '@app/ui-kit/widgets/contact-button.component';
 import { LoadFailedComponent } from '@app/ui-kit/widgets/load-failed.component';
+import { TravelWorkflowService } from '../travel-workflow.service';
 import { filterSignataires } from './signataires';
 import { TripSubmissionService, reasons } from './trip-submission.service';
 

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import type { Observable } from 'rxjs';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
-import { ExpenseSaisieFraisTvaService } from '@app/domain/expense-form/expense-saisie-frais-tva.service';
 import { TypeNature } from '@app/domain/reference/reference.records';
-import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { CurrencyFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ExpenseExitsService } from '../expense-exits.service';
 import { ExpenseFormStore } from '../expense-form.store';
-import { FieldsInViewService } from '../fields-in-view.service';
 import { ExpenseReceiptsService } from '../expense-receipts.service';
+import { ExpenseSaisieFraisTvaService } from '../expense-saisie-frais-tva.service';
+import { FieldsInViewService } from '../fields-in-view.service';
 import { conversionOf, showsRefund } from '../rules/refund';
-import type { Observable } from 'rxjs';
 
 /** What was paid, what is paid back, and the VAT in it. */
 @Component({

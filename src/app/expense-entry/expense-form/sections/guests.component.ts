@@ -3,12 +3,12 @@ import type { Observable } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
-import { ExpenseSaisieFraisInvitesService } from '@app/domain/expense-form/expense-saisie-frais-invites.service';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
-import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ExpenseFormStore } from '../expense-form.store';
+import { ExpenseSaisieFraisInvitesService } from '../expense-saisie-frais-invites.service';
 import { FieldsInViewService } from '../fields-in-view.service';
 
 const MOST_GUESTS = 20;

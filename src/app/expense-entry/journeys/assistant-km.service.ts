@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import dayjs from 'dayjs';
-import { dayOf } from '@app/domain/format/local-date';
 import type { Observable } from 'rxjs';
+import { dayOf } from '@app/domain/format/local-date';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import type { CodeLibelle } from '@app/core/records';
 import type { Adresse } from '@app/domain/reference/reference.records';
-import type { SaisieAssistantKm } from './assistant-km.records';
-import { ChampFrais } from './saisie-frais.records';
+import type { SaisieAssistantKm } from '@app/domain/expense-form/assistant-km.records';
+import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 
 type Reponse = Observable<ApiResult<SaisieAssistantKm>>;
 

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
-import type { Avance, EtapeAvance } from './advances.records';
+import type { Avance, EtapeAvance } from '@app/domain/advances/advances.records';
 
 /** The advances that the user approves, and the details of any. */
 @Injectable({ providedIn: 'root' })

@@ -11,7 +11,7 @@ import type {
   ResultatDemandeAvance,
   SaisieAvance,
   VoyageAvance,
-} from './advances.records';
+} from '@app/domain/advances/advances.records';
 
 /** The advances that the user asks for. */
 @Injectable({ providedIn: 'root' })

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
-import type { SaisieFrais } from './saisie-frais.records';
+import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 
 /** The VAT lines of the expense in the form; every answer is the form's new state. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { AssistantKmService } from './assistant-km.service';
-import { ChampFrais } from './saisie-frais.records';
 
 describe('AssistantKmService', () => {
   const { Date, HeureDepart, Remarque, Dossier } = ChampFrais;

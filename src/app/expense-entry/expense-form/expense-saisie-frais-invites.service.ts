@@ -3,8 +3,8 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
-import type { Invite } from './invites.records';
-import type { SaisieFrais } from './saisie-frais.records';
+import type { Invite } from '@app/domain/expense-form/invites.records';
+import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 
 /** The guests of the expense in the form; every answer is the form's new state. */
 @Injectable({ providedIn: 'root' })

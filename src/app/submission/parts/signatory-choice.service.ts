@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { PickerService } from '@app/domain/picking/picker.service';
 import { signataireEntry } from '@app/domain/picking/signataire-entry';
-import { signatoryOf } from './circuit-rules';
-import type { Signataire } from './workflow.records';
+import { signatoryOf } from '@app/domain/approval/circuit-rules';
+import type { Signataire } from '@app/domain/approval/workflow.records';
 
 /** Lets the submitter choose who signs a step. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { type SortState, sortedBy } from '@app/core/sort-state';
-import type { Avance } from './advances.records';
+import type { Avance } from '@app/domain/advances/advances.records';
 
 const KEYS: Readonly<Record<string, (avance: Avance) => string | number>> = {
   date: ({ dateDemande }) => dateDemande ?? '',

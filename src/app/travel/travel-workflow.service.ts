@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { url } from '@app/core/http/url';
-import type { InfoRemise, RemiseWorkflowVoyage, StatusMessages } from './workflow.records';
+import type { InfoRemise, RemiseWorkflowVoyage, StatusMessages } from '@app/domain/travel/workflow.records';
 
 /** Handing a trip in for approval. */
 @Injectable({ providedIn: 'root' })

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { whole } from '@app/core/http/whole';
 import type { PagedResult } from '@app/core/http/envelopes';
-import type { Ville } from './reference.records';
+import type { Ville } from '@app/domain/reference/reference.records';
 
 @Injectable({ providedIn: 'root' })
 export class VilleService {

@@ -5,7 +5,7 @@ import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import type { Montant } from '@app/core/records';
 import type { Signataire } from '@app/domain/approval/workflow.records';
-import type { EtapeSaisieAvance } from './advances.records';
+import type { EtapeSaisieAvance } from '@app/domain/advances/advances.records';
 
 /** Hands in the advance that was saved last, which no call needs to name. */
 @Injectable({ providedIn: 'root' })

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
-import type { Adresse, AdresseFavorite, AdressesUtilisateur } from './reference.records';
+import type { Adresse, AdresseFavorite, AdressesUtilisateur } from '@app/domain/reference/reference.records';
 
 /** The user's favourite addresses. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { TextKey } from '@app/core/texts/text-key';
-import { LoaderComponent } from './loader.component';
+import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 
 /** Covers the page while its status says so, for a minute at most. */
 @Component({
