@@ -161,7 +161,7 @@ test('the row that the approver comes back to stays in sight while the page abov
   const first = rows(page).nth(12);
   const id = await first.getAttribute('id');
   await first.click();
-  await expect(button(page, 'Confirm')).toBeVisible();
+  await expect(button(page, 'Approve')).toBeVisible();
 
   // The page above comes while the row is on its way to the middle.
   await page.route('**/api/expense-controle-notes', async (route) => {
