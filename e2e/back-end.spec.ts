@@ -185,6 +185,36 @@ test('a note goes to its approver, who sends one expense back and approves the r
   expect(await get('expense/fraisrefuse/resume/2')).toMatchObject({ infosRefus: { messageRefus: 'Which motorway?' } });
 });
 
+test('what an approver sends back comes to its owner with the reason, and gives its advance back', async ({
+  api,
+  backEnd: { world },
+}) => {
+  const { get, post } = client(api);
+  const [NOTE, FUEL, ADVANCE] = [1, 1, 2];
+  const left = () => world.advances.find(({ id }) => id === ADVANCE)?.available;
+  const model = async () => ({ ...(await get<object>(`expense-saisie-workflow/etapes/${NOTE}`)), avances });
+  const avances = [{ id: ADVANCE, montantImputAv: 80 }];
+  await login(api);
+  expect(await post('expense-saisie-workflow/save', { idNote: NOTE, model: await model() })).toEqual({ success: true });
+  expect(left()).toBe(40);
+
+  await login(api, 'bruno');
+  const refusal = { idFrais: [FUEL], messageRetour: 'Whose car?' };
+  expect(await post(`expense-controle-frais/refuser-frais/note/${NOTE}`, refusal)).toEqual({ status: 'success' });
+  // 9.70 are still to be paid back.
+  expect(await get(`expense-controle-notes/${NOTE}`)).toMatchObject({ montant: 9.7, montantNet: 0 });
+  expect(left()).toBe(110.3);
+  expect(await post(`expense-controle-notes/refuser-note/${NOTE}`, 'Not ours')).toEqual({ status: 'success' });
+  expect(left()).toBe(120);
+
+  await login(api);
+  const { data } = await post<{ data: object[] }>('expense/fraisrefuse/filter-pagination', { nombreLignes: 100 });
+  for (const causeRefus of ['Whose car?', 'Not ours']) {
+    expect(data).toContainEqual(expect.objectContaining({ causeRefus }));
+  }
+  expect(await get(`expense-saisie-details-note/${NOTE}`)).toMatchObject({ etatNote: 5, montant: 81.05 });
+});
+
 test('an approver filters and sorts what waits for him, and finds what he decided', async ({ api, backEnd }) => {
   interface Row {
     numeroPiece: number;

@@ -388,7 +388,8 @@ test('a figure typed into a box takes the place of the one that is there', async
 });
 
 test('a rejected expense is saved by itself, or waits for what it lacks', async ({ backEnd, page, signIn }) => {
-  const [parking, meal] = backEnd.world.refusedExpenses(backEnd.world.person(1));
+  const rejected = backEnd.world.refusedExpenses(backEnd.world.person(1));
+  const [parking, meal] = ['PAR', 'REP'].map((code) => rejected.find(({ nature }) => nature?.code === code));
   parking!.noReceipt = false;
   const putIntoReport = async (cause: string) => {
     await page.goto(`/expense-saisie/frais-refuses/${note(backEnd).id}`);

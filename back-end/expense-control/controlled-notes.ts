@@ -1,6 +1,7 @@
 import { found, type Area } from '../http.ts';
 import { expenseLine, expenseView, refusedExpense } from '../expense-reports/expense-records.ts';
 import { noteRecord } from '../expense-reports/note-records.ts';
+import type { Expense } from '../world/expenses.ts';
 import { readableNote, type NoteParams } from './access.ts';
 
 /** A note as its approver reads it. */
@@ -16,9 +17,11 @@ export const controlledNotes: Area = (app, world) => {
   // The history also shows the expenses that were taken out of the note.
   app.post<NoteParams>('/api/expense-controle-frais/:idNote/frais/filter', (request) => {
     const note = readableNote(world, request);
-    const removed = world.expenses.filter(({ refusal, noteId }) => refusal?.noteId === note.id && noteId !== note.id);
+    const isRemoved = ({ refusal, noteId }: Expense) => refusal?.noteId === note.id && noteId !== note.id;
+    const removed = world.expenses.filter(isRemoved);
+    const kept = world.expensesOf(note).filter((expense) => !isRemoved(expense));
     return [
-      ...world.expensesOf(note).map((expense) => expenseLine(world, expense)),
+      ...kept.map((expense) => expenseLine(world, expense)),
       ...removed.map((expense) => ({
         ...refusedExpense(world, expense),
         ...expenseLine(world, expense),

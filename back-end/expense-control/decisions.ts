@@ -1,5 +1,6 @@
 import { check, type Area } from '../http.ts';
-import { settleAdvances } from '../submission/advance-deduction.ts';
+import { releaseAdvances } from '../submission/advance-deduction.ts';
+import type { Expense } from '../world/expenses.ts';
 import { rulesOf } from '../world/note-types.ts';
 import { noteNumber, NoteState, type Note } from '../world/notes.ts';
 import type { Session } from '../world/world.ts';
@@ -12,10 +13,18 @@ export const decisions: Area = (app, world) => {
   const fail = (message: string) => ({ status: 'fail', fData: { message } });
 
   function decide({ account, used }: Session, note: Note, state: number, cause?: string) {
-    if (state === NoteState.refused) settleAdvances(world, note, 1);
     const decidedBy = account.person === used ? undefined : account.person.id;
     Object.assign(note, { state, cause, decidedBy, decided: new Date().toISOString() });
     return { status: 'success' };
+  }
+
+  /** The owner gets them back one by one, to put them into another note. */
+  function sendBack(session: Session, note: Note, expenses: Expense[], cause: string) {
+    const refusal = { by: session.used.id, date: new Date().toISOString(), cause, noteId: note.id };
+    for (const expense of expenses) Object.assign(expense, { refusal, noteId: 0 });
+    releaseAdvances(world, note);
+    // Nothing is left to approve.
+    return world.expensesOf(note).length ? { status: 'success' } : decide(session, note, NoteState.refused, cause);
   }
 
   app.get<NoteParams>('/api/expense-controle-notes/verifier-etat-note/:idNote', (request) => {
@@ -35,7 +44,7 @@ export const decisions: Area = (app, world) => {
   app.post<{ Body?: number }>('/api/expense-controle-notes/valider-note', ({ body, session }) => {
     const note = waitingNote(world, session, body);
     if (!note) return fail('LaNoteAPasEteValideNoteDejaControle');
-    if (note.owner === session.used.id) return fail('AutoControle non autorisé');
+    if (note.owner === session.account.person.id) return fail('AutoControle non autorisé');
     if (rulesOf(note.typeId).extraFile === 'shown' && !note.extraFile) return fail(MISSING_FILE);
     return decide(session, note, NoteState.approved);
   });
@@ -44,7 +53,7 @@ export const decisions: Area = (app, world) => {
     const note = waitingNote(world, request.session, request.params.idNote);
     check(typeof request.body === 'string' && request.body, 'a reason');
     if (!note) return fail('LaNoteAPasEteRefuseNoteDejaControle');
-    return decide(request.session, note, NoteState.refused, request.body);
+    return sendBack(request.session, note, world.expensesOf(note), request.body);
   });
 
   for (const path of [
@@ -58,13 +67,7 @@ export const decisions: Area = (app, world) => {
       if (!note) return fail('LeFraisAPasEteRefuseNotePlusDispo');
       const refused = world.expensesOf(note).filter(({ id }) => idFrais.includes(id));
       if (!refused.length) return fail('LeFraisAPasEteRefuseFraisPlusDispo');
-      for (const expense of refused) {
-        expense.refusal = { by: request.session.used.id, date: new Date().toISOString(), cause, noteId: note.id };
-        expense.noteId = 0;
-      }
-      // Nothing is left to approve.
-      if (!world.expensesOf(note).length) decide(request.session, note, NoteState.refused, cause);
-      return { status: 'success' };
+      return sendBack(request.session, note, refused, cause);
     });
   }
 

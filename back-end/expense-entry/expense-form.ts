@@ -4,6 +4,7 @@ import { formState } from './expense-fields.ts';
 import { problemsOf, type Problem } from './expense-rules.ts';
 import { check, found, type Area } from '../http.ts';
 import { ownNote } from '../expense-reports/notes.ts';
+import { releaseAdvances } from '../submission/advance-deduction.ts';
 import { Debit } from '../world/cards.ts';
 import { round } from '../world/currencies.ts';
 import { newExpense, vatWithin, type Expense } from '../world/expenses.ts';
@@ -142,6 +143,7 @@ export const expenseForm: Area = (app, world) => {
     }
     const guests = open.expense.guests.filter((each) => each.typeInvite !== GuestKind.none);
     world.saveExpense({ ...open.expense, guests, bankText: undefined });
+    if (note.state === NoteState.control) releaseAdvances(world, note);
     world.cardLines = world.cardLines.filter((line) => line.id !== open.cardLineId);
     forms.delete(session);
     return { success: true, errorMessages: [], debugMessages: [], cacheMissing: false };

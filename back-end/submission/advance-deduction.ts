@@ -93,6 +93,17 @@ export const advanceDeduction: Area = (app, world) => {
   });
 };
 
+/** Gives back what a note that is handed in no longer needs of its advances. */
+export function releaseAdvances(world: World, note: Note) {
+  settleAdvances(world, note, 1);
+  deduct(
+    world,
+    note,
+    note.advances.map(({ id, amount }) => ({ id, montantImputAv: amount })),
+  );
+  settleAdvances(world, note, -1);
+}
+
 /** Settles the deductions of a note: `sign` -1 takes them from the advances, 1 gives them back. */
 export function settleAdvances(world: World, note: Note, sign: 1 | -1) {
   for (const { id, amount } of note.advances) {

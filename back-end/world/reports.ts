@@ -295,7 +295,11 @@ export function reports(receipts: Receipts, files: Files): { notes: Note[]; expe
       ],
     });
   const notes = [...IN_USE(), ...past(), ...colleagueReports()].map(({ owner, note, lines, document }, i) => {
-    for (const line of lines) add(line, owner, i + 1);
+    const refusal = { by: BRUNO, date: note.decided ?? '', cause: note.cause ?? '', noteId: i + 1 };
+    for (const line of lines) {
+      if (note.state === NoteState.refused) add({ ...line, refusal }, owner, 0);
+      else add(line, owner, i + 1);
+    }
     const pdf = document ? files.add(document, receipts.bytesOf('train.pdf'), 'application/pdf') : undefined;
     return newNote(owner, { id: i + 1, document: pdf, ...note });
   });

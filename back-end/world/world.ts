@@ -236,8 +236,11 @@ export class World {
     return this.absences.filter((each) => each.owner === person && each.date === date.slice(0, 10));
   }
 
-  expensesOf(note: Note) {
-    return this.expenses.filter((expense) => expense.noteId === note.id);
+  /** A refused note still shows what it held, though all of it is back with its owner. */
+  expensesOf({ id, state }: Note) {
+    return this.expenses.filter(
+      ({ noteId, refusal }) => noteId === id || (state === NoteState.refused && refusal?.noteId === id),
+    );
   }
 
   /** Writes an expense into its note, as a new one or over its former state. */
