@@ -2,7 +2,7 @@ import { field, REQUIRED } from '../fields.ts';
 import { check, found, paged, type Area, type Search } from '../http.ts';
 import { service } from '../expense-reports/note-records.ts';
 import { AdvanceState, grantedAmount, newAdvance, PAYMENTS, type Advance } from '../world/advances.ts';
-import { candidatesOf, historyOf, proposed, signed, stepsToSign } from '../world/circuits.ts';
+import { candidatesOf, historyOf, proposed, signed, signedByOthers, stepsToSign } from '../world/circuits.ts';
 import { currency, type Currency } from '../world/currencies.ts';
 import { companyOf, type Person } from '../world/people.ts';
 import type { Session } from '../world/world.ts';
@@ -31,6 +31,8 @@ export const advances: Area = (app, world) => {
     check(open, 'no advance is being requested');
     return open;
   };
+
+  const circuitOf = (owner: number) => signedByOthers(world.advanceCircuit, owner);
 
   const trips = (person: Person) =>
     world.trips
@@ -167,15 +169,15 @@ export const advances: Area = (app, world) => {
     return { success: true, errors: [] };
   });
 
-  app.get('/api/expense/avance/validation/workflow/etapes', () => ({
-    etapes: stepsToSign(world, world.advanceCircuit).map((step) => ({
+  app.get('/api/expense/avance/validation/workflow/etapes', ({ session }) => ({
+    etapes: stepsToSign(world, circuitOf(session.used.id)).map((step) => ({
       ...step,
       signataire: step.signataire ?? { id: 0, libelle: '' },
     })),
   }));
 
   app.get<{ Params: { numero: string } }>('/api/expense/avance/validation/workflow/signataires/:numero', (request) =>
-    candidatesOf(world, world.advanceCircuit, Number(request.params.numero)),
+    candidatesOf(world, circuitOf(request.session.used.id), Number(request.params.numero)),
   );
 
   app.get('/api/expense/avance/validation/montantSaisieAvanceEnCours', ({ session }) => {
@@ -187,7 +189,7 @@ export const advances: Area = (app, world) => {
     '/api/expense/avance/validation/workflow/save',
     ({ body, session }) => {
       const ids = body?.etapes?.map(({ signataire }) => signataire?.id) ?? [];
-      const signatories = signed(world, world.advanceCircuit, ids);
+      const signatories = signed(world, circuitOf(session.used.id), ids);
       if (!signatories) return { success: false };
       world.advances.push({ ...draft(session), id: world.nextId(), signatories });
       drafts.delete(session);
@@ -211,7 +213,7 @@ export const advances: Area = (app, world) => {
     return historyOf(world, {
       ...advance,
       submitted: advance.requested,
-      signatories: advance.signatories ?? proposed(world, world.advanceCircuit),
+      signatories: advance.signatories ?? proposed(world, circuitOf(advance.owner)),
       outcome:
         advance.state === AdvanceState.refused
           ? 'refused'
@@ -242,7 +244,7 @@ export const advances: Area = (app, world) => {
   function decide(session: Session, id: unknown, state: number, comment?: string) {
     const advance = world.advancesToControl(session.used).find((each) => each.id === Number(id));
     check(advance, 'This request has already been decided.');
-    check(advance.owner !== session.used.id, 'You cannot decide on your own request.');
+    check(advance.owner !== session.account.person.id, 'You cannot decide on your own request.');
     const granted = state === AdvanceState.approved;
     Object.assign(advance, {
       state,

@@ -32,6 +32,9 @@ export interface Step {
   once?: boolean;
 }
 
+/** Decides about those who decide about everybody else. */
+const DIRECTOR = 33;
+
 const MANAGER: Step = { label: 'Manager', candidates: [{ person: 2, main: true }], named: true };
 
 /** Who decides about the notes of a type, one step after the other; the manager alone where nothing is said. */
@@ -53,7 +56,14 @@ export const advanceCircuit = (): Step[] => [
   { label: 'Accounts', candidates: [{ group: 'Advance desk' }], named: true },
 ];
 
-export const circuitOf = (note: Note) => CIRCUITS[note.typeId] ?? [MANAGER];
+/** Nobody signs for himself: others do, or the director. */
+export const signedByOthers = (circuit: Step[], owner: number): Step[] =>
+  circuit.map((step) => {
+    const others = step.candidates.filter(({ person }) => person !== owner);
+    return { ...step, candidates: others.length || !step.candidates.length ? others : [{ person: DIRECTOR }] };
+  });
+
+export const circuitOf = (note: Note) => signedByOthers(CIRCUITS[note.typeId] ?? [MANAGER], note.owner);
 
 const GROUPS = ['Training desk', 'Advance desk'];
 const FIRST_GROUP = 9001;

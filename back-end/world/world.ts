@@ -295,13 +295,15 @@ export class World {
     ];
   }
 
-  /** What waits for this person's decision. */
+  /** What waits for this person's decision: never his own. */
   notesToControl(person: Person) {
-    return person === this.approver ? this.notes.filter((note) => note.state === NoteState.control) : [];
+    if (person !== this.approver) return [];
+    return this.notes.filter(({ owner, state }) => state === NoteState.control && owner !== person.id);
   }
 
   advancesToControl(person: Person) {
-    return person === this.approver ? this.advances.filter(({ state }) => state === AdvanceState.waiting) : [];
+    if (person !== this.approver) return [];
+    return this.advances.filter(({ owner, state }) => state === AdvanceState.waiting && owner !== person.id);
   }
 
   tripsToApprove(person: Person) {
