@@ -1,7 +1,9 @@
 import { expect, test as base, type APIRequestContext } from '@playwright/test';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
 import { ADDRESSES, distance, type Address } from '../back-end/world/addresses.ts';
+import { isBooked } from '../back-end/world/bookings.ts';
 import { NATURES } from '../back-end/world/natures.ts';
+import { Lodging, newPerDiem, SCHEMES, total } from '../back-end/world/per-diems.ts';
 
 /** The interface alone, called as the application calls it. */
 const test = base.extend<{ backEnd: BackEnd; api: APIRequestContext }>({
@@ -152,6 +154,7 @@ test('an expense made from a receipt and a card line takes over what they say an
   expect(await get('/api/expense-saisie-notes/pastilles')).toMatchObject({
     sData: { nbJustificatifs: 2, nbFraisCarte: 9 },
   });
+  expect(await (await api.get('/api/ged/justifs/date-desc/1/count')).json()).toBe(2);
   // 71.35 and 9.70 were there; seventeen pounds are twenty euros.
   expect(await get('/api/expense-saisie-details-note/1')).toMatchObject({ montant: 101.05 });
   expect(await post('/api/expense/saisie-frais/save', {})).toMatchObject({ success: false, cacheMissing: true });
@@ -213,6 +216,53 @@ test('what an approver sends back comes to its owner with the reason, and gives 
     expect(data).toContainEqual(expect.objectContaining({ causeRefus }));
   }
   expect(await get(`expense-saisie-details-note/${NOTE}`)).toMatchObject({ etatNote: 5, montant: 81.05 });
+});
+
+test('nobody decides about himself', async ({ api, backEnd: { world } }) => {
+  const { get, post } = client(api);
+  const { id: idNote } = world.note('Site visits');
+  world.personalVehicles.forEach((vehicle) => (vehicle.assureVoyage = true));
+  await login(api, 'bruno');
+  const model = await get<{ etapes: { signataire: { id: number } }[] }>(`expense-saisie-workflow/etapes/${idNote}`);
+  expect(model.etapes).toHaveLength(1);
+  expect(model.etapes[0]?.signataire.id).not.toBe(world.approver.id);
+  expect(await post('expense-saisie-workflow/save', { idNote, model })).toEqual({ success: true });
+  expect(world.notesToControl(world.approver)).not.toContain(world.note('Site visits'));
+
+  // Nor in the name of the approver.
+  const [mine] = world.notesToControl(world.approver).filter(({ owner }) => owner === world.accounts.alice.person.id);
+  await login(api);
+  for (const session of world.sessions.values()) session.used = world.approver;
+  expect(await post('expense-controle-notes/valider-note', mine?.id)).toMatchObject({
+    fData: { message: 'AutoControle non autorisé' },
+  });
+});
+
+test('every number and remark of a booking that an approver reads bears its name', async ({ api, backEnd }) => {
+  const { get } = client(api);
+  await login(api, 'bruno');
+  const { world } = backEnd;
+  const bookings = world.tripsToApprove(world.approver).flatMap((trip) => trip.bookings.filter(isBooked));
+  expect(bookings.length).toBeGreaterThan(0);
+  for (const { id } of bookings) {
+    const booking = await get<Record<string, unknown>>(`travel-controle-voyages/prestation/${id}`);
+    for (const [value, label] of [
+      ['nombre', 'libelleNombre'],
+      ['remarque', 'libelleRemarque'],
+    ] as const) {
+      if (booking[value]) expect(booking, `${value} of the booking ${id}`).toHaveProperty(label);
+    }
+  }
+});
+
+test('the totals of a per diem in another currency agree with one another', () => {
+  const start = '2026-03-02T08:00:00';
+  const [zone] = SCHEMES.polish.zones;
+  const stages = [
+    { at: start, zone, meals: [1, 0, 0] as [number, number, number], lodging: Lodging.notNeeded, nights: 0 },
+  ];
+  const journey = { ...newPerDiem('polish'), start, end: '2026-03-02T19:00:00', stages };
+  expect(total(journey)).toMatchObject({ gross: 5.23, deducted: 2.62, net: 2.61 });
 });
 
 test('an approver filters and sorts what waits for him, and finds what he decided', async ({ api, backEnd }) => {
@@ -592,7 +642,10 @@ test('a note is handed in once everything that holds it up is settled, and by th
 
   const laboratory = world.note('New laboratory').id;
   expect(await workflow(`fraisJustifs/${laboratory}`)).toMatchObject([{ typeJustificatif: 2 }]);
-  expect(await submit(laboratory, await workflow(`etapes/${laboratory}`))).toMatchObject({ success: false });
+  expect(await submit(laboratory, await workflow(`etapes/${laboratory}`))).toEqual({
+    success: false,
+    errorCode: 'contexteJustifWorkflow',
+  });
 
   // Two steps of this circuit are left to the employee.
   const { id } = world.note('Sales conference');

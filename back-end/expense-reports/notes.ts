@@ -78,7 +78,7 @@ export const notes: Area = (app, world) => {
   app.get('/api/expense-saisie-notes/pastilles', ({ session: { used } }) => ({
     status: 'success',
     sData: {
-      nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
+      nbJustificatifs: world.receipts.waitingOf(used.id).length,
       nbFraisCarte: world.linesOf(used).length,
       nbFraisRefuse: world.refusedExpenses(used).length,
     },

@@ -12,7 +12,7 @@ export const home: Area = (app, world) => {
       notesAController: world.notesToControl(used).length,
       missionsAController: world.tripsToApprove(used).length,
       nbAvances: world.advancesToControl(used).length,
-      nbJustificatifs: world.receipts.of(used.id).filter((receipt) => !receipt.noteId).length,
+      nbJustificatifs: world.receipts.waitingOf(used.id).length,
       nbFraisCarte: world.linesOf(used).length,
       nbCartes: world.cards.filter((card) => card.owner === used.id).length,
       notesActives: entry.length,

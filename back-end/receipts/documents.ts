@@ -70,7 +70,10 @@ export const documents: Area = (app, world) => {
     newest(world.receipts.of(session.used.id)).map(receiptRecord),
   );
 
-  app.get('/api/ged/justifs/date-desc/:idNote/count', ({ session }) => world.receipts.of(session.used.id).length);
+  app.get(
+    '/api/ged/justifs/date-desc/:idNote/count',
+    ({ session }) => world.receipts.waitingOf(session.used.id).length,
+  );
 
   app.post<{ Body?: { date?: string | null; montant?: number | null } }>(
     '/api/ged/justifs/recherche/filtre',

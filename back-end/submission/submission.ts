@@ -58,18 +58,12 @@ export const submission: Area = (app, world) => {
   app.post<{ Body?: Submission }>(`${base}/save`, (request) => {
     const { idNote, model } = request.body ?? {};
     const note = ownNote(world, request, idNote);
-    const expenses = world.expensesOf(note);
     const ids = model?.etapes?.map((step) => step.signataire?.id) ?? [];
-    const signatories = signsTwice(circuitOf(note), ids) ? undefined : signed(world, circuitOf(note), ids);
-    const isReady =
-      note.state === NoteState.entry &&
-      expenses.length > 0 &&
-      !expenses.some(lacksReceipt) &&
-      !limitsOfNote(world, note).some(({ typeDepasLimC }) => typeDepasLimC === BLOCKING) &&
-      hasAccount(world, note) &&
-      checkVehicles(world, note).success &&
-      checkReadings(world, note).result;
-    if (!isReady || !signatories) return { success: false, errorCode: 'errRemiseCtrl' };
+    const obstacle = signsTwice(circuitOf(note), ids) ? 'select2FoisMemeSignWkf' : obstacleTo(world, note);
+    const signatories = signed(world, circuitOf(note), ids);
+    if (obstacle || !signatories || note.state !== NoteState.entry) {
+      return { success: false, errorCode: obstacle ?? null };
+    }
     if (model?.avances?.length) deduct(world, note, model.avances);
     settleAdvances(world, note, -1);
     Object.assign(note, {
@@ -96,6 +90,23 @@ export const submission: Area = (app, world) => {
     });
   });
 };
+
+/** What keeps a note from being handed in, by the application's text for it. */
+function obstacleTo(world: World, note: Note): string | undefined {
+  const expenses = world.expensesOf(note);
+  const obstacles: [isThere: boolean, text: string][] = [
+    [!expenses.length, 'remiseAuCtrlImpSansFrais'],
+    [expenses.some(lacksReceipt), 'contexteJustifWorkflow'],
+    [
+      limitsOfNote(world, note).some(({ typeDepasLimC }) => typeDepasLimC === BLOCKING),
+      'limitesCumulBloquantesMessage',
+    ],
+    [!hasAccount(world, note), 'ndfCtrlImpossibleRefBqNokKestrin'],
+    [!checkVehicles(world, note).success, 'defaultMessageErrVehiclePerso'],
+    [!checkReadings(world, note).result, 'zephMessageCompteursNOK'],
+  ];
+  return obstacles.find(([isThere]) => isThere)?.[1];
+}
 
 /** Company vehicles need a reading after the last distance that was declared for them. */
 function checkReadings(world: World, note: Note) {

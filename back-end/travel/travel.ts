@@ -104,10 +104,10 @@ export const travel: Area = (app, world) => {
     );
     // A body of null is sent as an empty one, which the application reads as null too.
     if (!hotel) return reply.type('application/json').send('null');
-    const { details, nombre, alertesSecurite, ...booking } = hotel;
+    const { details, approverDetails, alertesSecurite, ...booking } = hotel;
     return {
       ...booking,
-      nbNuits: nombre,
+      nbNuits: approverDetails.nbNuits,
       classe: details.classe ?? { libelle: '' },
       numeroConfirmation: details.numConfirmation ?? '',
       pnr: details.pnr ?? '',
@@ -144,7 +144,7 @@ const summary = (trip: Trip) => ({
 
 /** The home page reads a booking under names of its own. */
 function homeBooking(booking: Booking) {
-  const { details, nombre } = booking;
+  const { details, approverDetails } = booking;
   return {
     typePresta: { idTypePrestation: booking.typePrestation },
     iconeTypePresta: booking.icone,
@@ -163,7 +163,7 @@ function homeBooking(booking: Booking) {
     pnr: details.pnr,
     nomHotel: booking.nomHotel,
     adresse: booking.adresse,
-    nbNuits: booking.typePrestation === BookingType.hotel ? nombre : undefined,
+    nbNuits: approverDetails.nbNuits,
     compagnieLibelle: booking.nomAgenceDepart,
     nbPassages: details.nbPassagers,
     nbKm: details.nbKm,

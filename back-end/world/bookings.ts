@@ -155,7 +155,7 @@ export function booking(
     isAnnulable: true,
     ...both,
     ...more,
-    details: { ...both, ...details },
+    details: { ...both, libelleRemarque: 'Remark', ...details },
     approverDetails,
   };
 }

@@ -227,9 +227,17 @@ export const stageAllowances = (perDiem: PerDiem): Allowance[] =>
 export function total(perDiem: PerDiem) {
   const { byStage } = SCHEMES[perDiem.scheme];
   const rows = byStage ? stageAllowances(perDiem) : dayAllowances(perDiem);
-  const currency = (i: number) => (byStage && perDiem.stages[i]?.zone?.currencyCode) || 'EUR';
-  const sum = (amount: (row: Allowance) => number) =>
-    round(rows.reduce((all, row, i) => all + inEurosAt(amount(row), currency(i)), 0));
+  // Each is exchanged by itself, so that the totals agree with one another.
+  const exchanged = rows.map(({ gross, deducted, lodging }, i) => {
+    const code = (byStage && perDiem.stages[i]?.zone?.currencyCode) || 'EUR';
+    return {
+      gross: inEurosAt(gross, code),
+      deducted: inEurosAt(deducted, code),
+      lodging: inEurosAt(lodging, code),
+    };
+  });
+  const sum = (amount: (row: (typeof exchanged)[0]) => number) =>
+    round(exchanged.reduce((all, row) => all + amount(row), 0));
   return {
     gross: sum(({ gross }) => gross),
     deducted: sum(({ deducted }) => deducted),

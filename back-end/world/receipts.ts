@@ -104,6 +104,11 @@ export class Receipts {
     return this.all.filter((receipt) => receipt.owner === owner);
   }
 
+  /** Those that are in no note yet. */
+  waitingOf(owner: number) {
+    return this.of(owner).filter(({ noteId }) => !noteId);
+  }
+
   holds(bytes: Buffer) {
     const crc = checksum(bytes);
     return this.all.some((receipt) => receipt.crc === crc);

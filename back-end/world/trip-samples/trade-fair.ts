@@ -45,7 +45,6 @@ export function fair(start: number, { nom, prenom }: Person): Booking[] {
         libelleNombre: 'Crates',
         nombre: 3,
         isRemarqueVisible: true,
-        libelleRemarque: 'Remark',
         remarque: 'Crate 2 holds the laser bench: keep it upright.',
       },
     ),

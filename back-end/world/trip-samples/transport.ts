@@ -35,7 +35,7 @@ export const hotel = (place: Place, name: string, street: ReturnType<typeof addr
     [place],
     [day(from, '15:00'), day(from + nights, '11:00')],
     134 * nights,
-    { nomHotel: name, adresse: street, nombre: nights },
+    { nomHotel: name, adresse: street },
     { numConfirmation: `HB-${55_800 + from}`, pnr: 'K7QX2M', classe: { code: '4', libelle: '4 stars' } },
     { nbChambres: 1, nbNuits: nights },
   );
