@@ -81,7 +81,7 @@ export interface BackEndOptions {
   latency?: number;
 }
 
-export async function createBackEnd({ staticFolder, latency = 0 }: BackEndOptions = {}) {
+async function createBackEnd({ staticFolder, latency = 0 }: BackEndOptions = {}) {
   const world = new World();
   world.readingTime = 8 * latency;
   const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true });

@@ -75,7 +75,7 @@ function quantityOf({ nature, guests, values }: Expense) {
 }
 
 /** Everything that was entered for one expense. */
-export function expenseDetails(world: World, expense: Expense) {
+function expenseDetails(world: World, expense: Expense) {
   const { values, from, to } = expense;
   const profile = world.profile(world.person(expense.owner));
   const { commute } = measure(expense, profile);

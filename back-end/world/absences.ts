@@ -1,7 +1,7 @@
 import { day, saturday } from './days.ts';
 
-export const Reason = { absence: 1, dayOff: 2, publicHoliday: 3, other: 4, weekend: 17 } as const;
-export const HalfDays = { morning: 1, afternoon: 2, both: 3 } as const;
+const Reason = { absence: 1, dayOff: 2, publicHoliday: 3, other: 4, weekend: 17 } as const;
+const HalfDays = { morning: 1, afternoon: 2, both: 3 } as const;
 
 export interface Absence {
   owner: number;

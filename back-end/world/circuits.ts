@@ -70,7 +70,7 @@ const FIRST_GROUP = 9001;
 
 /** The application takes the actor 2 for the back-end itself; people sign with their staff number. */
 const AUTOMATIC = { id: 2, nom: '', prenom: '', matricule: '' };
-export function signature(world: World, id: number) {
+function signature(world: World, id: number) {
   const { nom, prenom, matricule } = world.person(id);
   return { id: Number(matricule), nom, prenom, matricule, nomPrenomMatricule: `${nom} ${prenom} (${matricule})` };
 }
@@ -130,7 +130,7 @@ export const proposed = (world: World, circuit: Step[]): Signature[] =>
   ) ?? [];
 
 /** States of a step. */
-export const StepState = { ahead: 0, current: 1, approved: 2, dropped: 3, refused: 4 } as const;
+const StepState = { ahead: 0, current: 1, approved: 2, dropped: 3, refused: 4 } as const;
 
 /** What was handed in, and how far it got. */
 export interface Submitted {

@@ -80,7 +80,7 @@ const PURPOSES = ['Customer visit', 'Maintenance', 'Supplier audit', 'Sales meet
 const TOWNS = ['Lyon', 'Lille', 'Nantes', 'Toulouse', 'Strasbourg'];
 
 /** One of many reports that differ little. */
-export function usualReport(i: number, ago: number, note: Partial<Note>): Report {
+function usualReport(i: number, ago: number, note: Partial<Note>): Report {
   const lines = `HOT ${88 + ((i * 11) % 50)}, REP ${14.5 + ((i * 7) % 19)}, PEA ${8 + ((i * 5) % 13)}`;
   return {
     owner: 4 + ((i * 13) % 180),

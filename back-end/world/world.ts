@@ -5,19 +5,17 @@ import { absences } from './absences.ts';
 import { advances, AdvanceState } from './advances.ts';
 import { cardLines, cards } from './cards.ts';
 import { advanceCircuit } from './circuits.ts';
-import { usualReport } from './colleague-reports.ts';
 import { day } from './days.ts';
 import { delegations, isCurrent } from './delegations.ts';
 import { newExpense, type Expense } from './expenses.ts';
 import { Files } from './files.ts';
 import type { Guest } from './guests.ts';
 import { NATURES } from './natures.ts';
-import { newNote, NoteState, type Note } from './notes.ts';
+import { NoteState, type Note } from './notes.ts';
 import { formerAccount, people, type Person } from './people.ts';
 import type { SchemeName } from './per-diems.ts';
 import { newProfile } from './profiles.ts';
 import { Receipts } from './receipts.ts';
-import { handedIn } from './report-lines.ts';
 import { reports } from './reports.ts';
 import { recordHolders, trips } from './trip-samples.ts';
 import { pendingSteps, TripState } from './trips.ts';
@@ -219,16 +217,6 @@ export class World {
           noReceipt: true,
         }),
       );
-    }
-  }
-
-  /** So many more reports of colleagues for the approver to decide on. */
-  handIn(count: number) {
-    for (let i = 0; i < count; i++) {
-      const { owner, note, lines } = usualReport(i, 8 + (i % 20), handedIn(i % 20));
-      const id = this.nextNoteId();
-      this.notes.push(newNote(owner, { id, ...note }));
-      this.expenses.push(...lines.map((line) => ({ ...line, id: this.nextId(), owner, noteId: id })));
     }
   }
 

@@ -1,6 +1,6 @@
 import type { SecurityAlert } from '../trips.ts';
 
-export const alert = (
+const alert = (
   libelle: string,
   niveau: number,
   zone: string,

@@ -1,7 +1,7 @@
 import { address, booking, BookingType, type Place } from '../bookings.ts';
 import { day } from '../days.ts';
 
-export const second = { code: '2', libelle: 'Second class' };
+const second = { code: '2', libelle: 'Second class' };
 export const first = { code: '1', libelle: 'First class' };
 export const economy = { code: 'Y', libelle: 'Economy' };
 export const luxa = { code: 'LX', libelle: 'Luxa Air' };
