@@ -1,6 +1,6 @@
-import type { Signature } from './circuits.ts';
 import { inEurosAt, rateOf, round } from './currencies.ts';
 import { day } from './days.ts';
+import type { Signature } from './signatures.ts';
 
 /** States of an advance. */
 export const AdvanceState = {

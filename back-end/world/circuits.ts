@@ -1,19 +1,13 @@
 import type { Note } from './notes.ts';
 import { NoteType } from './note-types.ts';
-import type { World } from './world.ts';
+import type { Person } from './people.ts';
+import { SignatoryKind, type Signatory, type Signature } from './signatures.ts';
 
-const SignatoryKind = { person: 1, group: 2 } as const;
-
-export interface Signatory {
-  id: number;
-  idEntite: number;
-  libelle: string;
-  typeSignataire: number;
-  principal: boolean;
+/** Everybody by his number, and who decides for all. */
+interface Staff {
+  person(id: number): Person;
+  readonly approver: Person;
 }
-
-/** One who was chosen for a step. */
-export type Signature = Signatory & { label: string };
 
 interface Candidate {
   person?: number;
@@ -70,15 +64,15 @@ const FIRST_GROUP = 9001;
 
 /** The application takes the actor 2 for the back-end itself; people sign with their staff number. */
 const AUTOMATIC = { id: 2, nom: '', prenom: '', matricule: '' };
-function signature(world: World, id: number) {
-  const { nom, prenom, matricule } = world.person(id);
+function signature(staff: Staff, id: number) {
+  const { nom, prenom, matricule } = staff.person(id);
   return { id: Number(matricule), nom, prenom, matricule, nomPrenomMatricule: `${nom} ${prenom} (${matricule})` };
 }
 
-export function candidatesOf(world: World, circuit: Step[], number: number): Signatory[] {
+export function candidatesOf(staff: Staff, circuit: Step[], number: number): Signatory[] {
   return (circuit[number - 1]?.candidates ?? []).map(({ person, group = '', main = false }) => {
     const id = person ?? FIRST_GROUP + GROUPS.indexOf(group);
-    const { prenom = '', nom = '' } = person ? world.person(person) : {};
+    const { prenom = '', nom = '' } = person ? staff.person(person) : {};
     return {
       id,
       idEntite: id,
@@ -90,11 +84,11 @@ export function candidatesOf(world: World, circuit: Step[], number: number): Sig
 }
 
 /** The steps as the employee gets them, to complete and send back. */
-export const stepsToSign = (world: World, circuit: Step[]) =>
+export const stepsToSign = (staff: Staff, circuit: Step[]) =>
   circuit.map(({ label, named, fixed, once }, i) => ({
     numero: i + 1,
     libelle: label,
-    signataire: named ? (candidatesOf(world, circuit, i + 1)[0] ?? null) : null,
+    signataire: named ? (candidatesOf(staff, circuit, i + 1)[0] ?? null) : null,
     signataires: [],
     isModifiable: !fixed,
     supDblSign: !!once,
@@ -102,11 +96,11 @@ export const stepsToSign = (world: World, circuit: Step[]) =>
   }));
 
 /** Those who are left to sign, or nothing when the choice does not fit the circuit. */
-export function signed(world: World, circuit: Step[], ids: (number | undefined)[]): Signature[] | undefined {
-  const fits = circuit.every((_, i) => candidatesOf(world, circuit, i + 1).some(({ id }) => id === ids[i]));
+export function signed(staff: Staff, circuit: Step[], ids: (number | undefined)[]): Signature[] | undefined {
+  const fits = circuit.every((_, i) => candidatesOf(staff, circuit, i + 1).some(({ id }) => id === ids[i]));
   if (!fits || ids.length !== circuit.length) return undefined;
   return circuit.flatMap(({ label, once }, i) => {
-    const chosen = candidatesOf(world, circuit, i + 1).find(({ id }) => id === ids[i]);
+    const chosen = candidatesOf(staff, circuit, i + 1).find(({ id }) => id === ids[i]);
     const isElsewhere = ids.some((id, j) => id === ids[i] && (j < i || (j !== i && !circuit[j]?.once)));
     return chosen && !(once && isElsewhere) ? [{ label, ...chosen }] : [];
   });
@@ -119,12 +113,12 @@ export function signsTwice(circuit: Step[], ids: (number | undefined)[]): boolea
 }
 
 /** Those whom the company would choose itself. */
-export const proposed = (world: World, circuit: Step[]): Signature[] =>
+export const proposed = (staff: Staff, circuit: Step[]): Signature[] =>
   signed(
-    world,
+    staff,
     circuit,
     circuit.map((_, i) => {
-      const candidates = candidatesOf(world, circuit, i + 1);
+      const candidates = candidatesOf(staff, circuit, i + 1);
       return (candidates.find(({ principal }) => principal) ?? candidates[0])?.id;
     }),
   ) ?? [];
@@ -145,11 +139,11 @@ export interface Submitted {
 }
 
 /** What became of a note or an advance since it was handed in. */
-export function historyOf(world: World, request: Submitted) {
+export function historyOf(staff: Staff, request: Submitted) {
   const { signatories, outcome, decided, nearlyDone } = request;
-  const owner = signature(world, request.owner);
-  const deputy = signature(world, request.decidedBy ?? world.approver.id);
-  const member = signature(world, 14);
+  const owner = signature(staff, request.owner);
+  const deputy = signature(staff, request.decidedBy ?? staff.approver.id);
+  const member = signature(staff, 14);
   const reached = outcome === 'approved' ? signatories.length : nearlyDone ? signatories.length - 1 : 0;
   const isRefused = outcome === 'refused';
   return [
@@ -168,7 +162,7 @@ export function historyOf(world: World, request: Submitted) {
       const [log, action] = isGroup
         ? [member, member]
         : i === 0
-          ? [deputy, signature(world, signatory.idEntite)]
+          ? [deputy, signature(staff, signatory.idEntite)]
           : [AUTOMATIC, AUTOMATIC];
       const isDone = i < reached || (i === reached && isRefused);
       const state = isRefused ? [StepState.refused, StepState.dropped] : [StepState.current, StepState.ahead];

@@ -1,6 +1,6 @@
-import type { Signature } from './circuits.ts';
 import { day } from './days.ts';
 import type { StoredFile } from './files.ts';
+import type { Signature } from './signatures.ts';
 
 /** States of a note. */
 export const NoteState = {

@@ -1,12 +1,6 @@
 import type { SecurityAlert } from '../trips.ts';
 
-const alert = (
-  libelle: string,
-  niveau: number,
-  zone: string,
-  message: string,
-  mustRead = false,
-): SecurityAlert => ({
+const alert = (libelle: string, niveau: number, zone: string, message: string, mustRead = false): SecurityAlert => ({
   id: 0,
   libelle,
   niveau,
