@@ -1,4 +1,4 @@
-/** What is printed on the demo receipts, and what reading them gives. `tools/draw-receipts.ts` draws them. */
+/** What is printed on the demo receipts, and what reading them gives. `tools/art/receipts.ts` draws them. */
 export interface Sample {
   file: string;
   seller: string;

@@ -1,11 +1,11 @@
 import { mkdirSync, statSync, writeFileSync } from 'node:fs';
 import { chromium, type Page } from '@playwright/test';
-import { SAMPLES, total, type Sample } from '../back-end/world/samples.ts';
-import { chromiumPath } from './chromium.ts';
+import { SAMPLES, total, type Sample } from '../../back-end/world/samples.ts';
+import { chromiumPath } from '../chromium.ts';
 
-// Draws the demo receipts of the back-end again: `npx tsx tools/draw-receipts.ts`, after a change of samples.ts.
+// Draws the demo receipts of the back-end again: `npx tsx tools/art/receipts.ts`, after a change of samples.ts.
 
-const FOLDER = new URL('../back-end/world/receipts/', import.meta.url).pathname;
+const FOLDER = new URL('../../back-end/world/receipts/', import.meta.url).pathname;
 const WIDTH = 600;
 const HEIGHT = 660;
 
