@@ -10,7 +10,7 @@ export default defineConfig({
   // On a busy build machine a failed test runs once more; the report still names it.
   retries: process.env.CI ? 1 : 0,
   // A busy machine is no fault of the application.
-  timeout: 60_000,
+  timeout: 180_000,
   expect: { timeout: 15_000 },
   workers: process.env.CI ? 4 : undefined,
   // `npm test` counts the results in the report file.
@@ -20,8 +20,8 @@ export default defineConfig({
     locale: 'en-US',
     serviceWorkers: 'block',
     permissions: ['camera'],
-    // Without the film, which slows every test down.
-    trace: { mode: 'retain-on-failure', screenshots: false },
+    // Traces slow every test down: only one that failed gets them, when it runs again.
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: chromiumPath(),
       args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],

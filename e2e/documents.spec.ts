@@ -22,10 +22,14 @@ test('a large photo from the library reaches the store small and upright', async
   const before = backEnd.world.receipts.all.length;
 
   const choosing = page.waitForEvent('filechooser');
-  await page.goto('/import');
+  // Without a tap a browser opens no window for files.
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  await page.getByRole('button', { name: 'Import' }).click();
+  const stored = page.waitForResponse('**/api/ged/create');
   await (await choosing).setFiles({ name: 'IMG_2041.JPG', mimeType: 'image/jpeg', buffer });
 
-  await expect.poll(() => backEnd.world.receipts.all.length, { timeout: 20_000 }).toBe(before + 1);
+  await stored;
+  expect(backEnd.world.receipts.all).toHaveLength(before + 1);
   const { bytes } = backEnd.world.receipts.all.at(-1)!;
   expect(bytes.length).toBeLessThanOrEqual(3072 * 1024);
   const seen = await look(page, `data:image/jpeg;base64,${bytes.toString('base64')}`);

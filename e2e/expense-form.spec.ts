@@ -446,7 +446,12 @@ const twice = (press: (page: Page) => Promise<unknown>) => async (page: Page) =>
 for (const [way, leaveInHaste] of Object.entries({
   'the button': (page: Page) => page.locator('app-saisie-frais').getByRole('button', { name: 'Back' }).dblclick(),
   "the phone's key": twice((page) => page.evaluate('backButton()')),
-  "the browser's own way back": twice((page) => page.evaluate('history.back()')),
+  "the browser's own way back": async (page: Page) => {
+    await page.evaluate('history.back()');
+    // No hand is quicker than the veil.
+    await expect(page.locator('ion-loading')).toBeVisible();
+    await page.evaluate('history.back()');
+  },
 })) {
   test(`left by ${way}, the expense is given up once its last change has its answer`, async ({
     backEnd,
@@ -466,15 +471,18 @@ for (const [way, leaveInHaste] of Object.entries({
     await expect(entry(page, 'remarque')).toBeVisible();
 
     const calls: string[] = [];
+    let answer!: () => void;
+    const hasLeft = new Promise<void>((resolve) => (answer = resolve));
     await page.route(/saisie-frais.*\/(change|back-edit-frais)/, async (route) => {
       const name = route.request().url().split('/').at(-1)!;
-      if (name === 'change') await new Promise((resolve) => setTimeout(resolve, 400));
+      if (name === 'change') await hasLeft;
       calls.push(name);
       return name === 'change' ? route.fallback() : route.fulfill({ status: 500 });
     });
     await entry(page, 'remarque').fill('given up');
     await entry(page, 'remarque').blur();
     await leaveInHaste(page);
+    answer();
     await page.waitForURL(`**/note/${id}`);
     await expect(page.locator('ion-loading, app-saisie-frais')).toHaveCount(0);
     expect(calls).toEqual(['change', 'back-edit-frais']);

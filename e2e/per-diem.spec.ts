@@ -17,12 +17,12 @@ const saved = ({ world }: BackEnd) =>
 const chooseDay = (page: Page, name: string) =>
   page.locator('ion-datetime').getByRole('button', { name, exact: true }).click();
 
-/** From the next page on, the phone's clock shows this time and goes on from there. */
+/** From the next page on, the phone's clock shows this time, however long a slow machine takes. */
 async function setClock(page: Page, time: string) {
   await page.addInitScript((start) => {
-    const ahead = Date.parse(start) - Date.now();
+    const now = Date.parse(start);
     window.Date = new Proxy(Date, {
-      construct: (date, [first, ...others]: [number, number]) => new date(first ?? date.now() + ahead, ...others),
+      construct: (date, [first, ...others]: [number, number]) => new date(first ?? now, ...others),
     });
   }, time);
 }

@@ -56,6 +56,7 @@ test('settings that could not be loaded are asked for again; certified receipts 
   await page.route('**/getnotifactivated', (route) => route.fulfill({ status: 500 }));
   await signIn('alice', '/parametres/1');
   await expect(theme(page, 'Dark')).toBeVisible();
+  await expect(button(page, 'Retry')).toBeVisible();
   await expect(page.getByText('Camera button')).toHaveCount(0);
   await page.unroute('**/getnotifactivated');
   await button(page, 'Retry').click();

@@ -1,4 +1,5 @@
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -17,11 +18,20 @@ const unitReport = join(reports, 'unit.json');
 const browserReport = join(reports, 'browser.json');
 const total = { passed: 0, failed: 0 };
 
-function run(title: string, command: string, env: NodeJS.ProcessEnv = {}, afterwards?: () => void) {
-  console.log(`\n== ${title}`);
-  const { status } = spawnSync(command, { shell: true, stdio: 'inherit', env: { ...process.env, ...env } });
-  afterwards?.();
-  if (status !== 0) finish(status ?? 1);
+/** What the command says appears at once, or in one piece when others run beside it. */
+async function run(title: string, command: string, env: NodeJS.ProcessEnv = {}, isAlone = false): Promise<number> {
+  const heading = `\n== ${title}\n`;
+  if (isAlone) process.stdout.write(heading);
+  const child = spawn(command, {
+    shell: true,
+    stdio: isAlone ? 'inherit' : ['ignore', 'pipe', 'pipe'],
+    env: { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }), ...env },
+  });
+  const said: Buffer[] = [];
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part: Buffer) => said.push(part));
+  const [status] = (await once(child, 'close')) as [number | null];
+  if (!isAlone) process.stdout.write(heading + Buffer.concat(said).toString());
+  return status ?? 1;
 }
 
 function read<T>(file: string): T | undefined {
@@ -43,19 +53,17 @@ function finish(status: number): never {
   process.exit(status);
 }
 
-run('Lint', 'npm run --silent lint');
-
-run(
-  'Unit tests',
-  `npm run --silent unit -- --reporters=json --reporters=default --output-file=${unitReport}`,
-  {},
-  () => {
-    const report = read<UnitReport>(unitReport);
-    count(report?.numPassedTests, report?.numFailedTests);
-  },
-);
-
-run('Production build', 'npm run --silent build');
+console.log('Lint, unit tests and the production build run side by side.');
+const statuses = await Promise.all([
+  run('Lint', 'npm run --silent lint'),
+  run('Unit tests', `npm run --silent unit -- --reporters=json --reporters=default --output-file=${unitReport}`),
+  // With "CI" it leaves the compiler's cache to the unit tests, which write the same files.
+  run('Production build', 'npm run --silent build', { CI: 'true' }),
+]);
+const unit = read<UnitReport>(unitReport);
+count(unit?.numPassedTests, unit?.numFailedTests);
+const failure = statuses.find((status) => status !== 0);
+if (failure) finish(failure);
 
 if (!installChromium()) {
   console.error(
@@ -63,9 +71,7 @@ if (!installChromium()) {
   );
   finish(1);
 }
-run('Browser tests', 'npm run --silent e2e', { PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport }, () => {
-  const stats = read<BrowserReport>(browserReport)?.stats;
-  count(stats && stats.expected + stats.flaky, stats?.unexpected);
-});
-
-finish(0);
+const status = await run('Browser tests', 'npm run --silent e2e', { PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport }, true);
+const stats = read<BrowserReport>(browserReport)?.stats;
+count(stats && stats.expected + stats.flaky, stats?.unexpected);
+finish(status);
