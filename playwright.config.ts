@@ -10,9 +10,9 @@ export default defineConfig({
   // On a busy build machine a failed test runs once more; the report still names it.
   retries: process.env.CI ? 1 : 0,
   // A busy machine is no fault of the application.
-  timeout: 180_000,
+  timeout: 60_000,
   expect: { timeout: 15_000 },
-  workers: process.env.CI ? 4 : undefined,
+  workers: '100%',
   // `npm test` counts the results in the report file.
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_FILE ? [[progress], ['json']] : progress,
   use: {

@@ -53,7 +53,10 @@ test('an expense shows all that was entered, its guests and its receipts', async
 
   await page.getByRole('button', { name: 'Show contact details' }).click();
   await expect(page.locator('.popover-matricule')).toContainText('Leroy');
-  await page.keyboard.press('Escape');
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await expect(page.locator('.popover-matricule')).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
 
   await page.getByRole('button', { name: 'More' }).last().click();
   await page.getByText('Duplicate the expense').click();

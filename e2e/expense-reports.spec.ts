@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { newNote } from '../back-end/world/notes.ts';
 import { expect, test } from './fixture.ts';
@@ -10,7 +10,7 @@ const ROADSHOW = '/expense-saisie/note/6';
 
 const notes = (page: Page) => page.locator('app-note-row');
 const expenses = (page: Page) => page.locator('qel-frais-row');
-const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last();
+const back = (page: Page | Locator) => page.getByRole('button', { name: 'Back' }).last();
 const add = async (page: Page, way: string) => {
   await page.getByRole('button', { name: 'Add an expense' }).click();
   await page.getByRole('button', { name: way }).click();
@@ -104,7 +104,7 @@ test('a submitted note leads to its list, its approval and its calendar, and bac
   await notes(page).filter({ hasText: 'Customer days' }).click();
   await page.getByRole('button', { name: 'Approval steps' }).dblclick();
   await expect(page.locator('app-workflow-control')).toHaveCount(1);
-  await back(page).click();
+  await back(page.locator('app-workflow-control')).click();
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByText('Calendar view').click();
   await expect(page).toHaveURL(/calendaire\/2\/6/);

@@ -15,7 +15,8 @@ const saved = ({ world }: BackEnd) =>
   world.expenses.filter(({ noteId, perDiem }) => noteId === NOTE && perDiem).map(({ amount }) => amount);
 
 const chooseDay = (page: Page, name: string) =>
-  page.locator('ion-datetime').getByRole('button', { name, exact: true }).click();
+  // Before it is ready, bringing the day into sight would turn the page of the calendar.
+  page.locator('ion-datetime.datetime-ready').getByRole('button', { name, exact: true }).click();
 
 /** From the next page on, the phone's clock shows this time, however long a slow machine takes. */
 async function setClock(page: Page, time: string) {
@@ -227,6 +228,7 @@ test('Austrian days show an estimate until they are computed', async ({ backEnd,
     await day.locator('qel-select-row').click();
     await page.getByRole('radio', { name: lodging }).click();
     await button(page.locator('ion-alert'), 'OK').click();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
     await expect(day.locator('qel-amount-list')).toContainText(gross!);
   }
   await button(day, 'Back').click();

@@ -6,7 +6,10 @@ const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', {
 const toast = (page: Page, text: string | RegExp) => page.locator('ion-toast').filter({ hasText: text });
 const shown = (page: Page, selector: string) => page.locator(`ion-router-outlet > :not(.ion-page-hidden) ${selector}`);
 /** Pushes the last card into view. */
-const swipeToLast = (page: Page) => shown(page, '.track').evaluate((track) => (track.scrollLeft = 5000));
+const swipeToLast = async (page: Page) => {
+  await shown(page, '.track').evaluate((track) => (track.scrollLeft = 5000));
+  await expect(shown(page, 'qel-dots i').last()).toHaveClass('on');
+};
 
 /** Answers the window with a calendar or a clock as it stands. */
 const confirm = (page: Page) =>

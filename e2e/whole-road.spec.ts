@@ -26,6 +26,8 @@ test('from the photo of a receipt to the approved report', async ({ backEnd: { w
   await expect(shown(page).locator('qel-step-title')).toContainText('List of approvers');
   await page.locator('ion-footer ion-button', { hasText: 'Submit' }).last().click();
   await expect(page.getByText(/Your report of €14.40 has been submitted/)).toBeVisible();
+  await expect(page).toHaveURL(/liste-notes\/3/);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
 
   await signIn('bruno', '/expense-controle/liste-notes');
   // The second tap puts the latest first.
