@@ -18,20 +18,47 @@ const unitReport = join(reports, 'unit.json');
 const browserReport = join(reports, 'browser.json');
 const total = { passed: 0, failed: 0 };
 
-/** What the command says appears at once, or in one piece when others run beside it. */
-async function run(title: string, command: string, env: NodeJS.ProcessEnv = {}, isAlone = false): Promise<number> {
+interface Outcome {
+  status: number;
+  said: string;
+}
+
+/** What the command says is kept, so that those that run side by side can be read one after the other. */
+async function run(title: string, command: string, env: NodeJS.ProcessEnv = {}, speaks = false): Promise<Outcome> {
   const heading = `\n== ${title}\n`;
-  if (isAlone) process.stdout.write(heading);
+  if (speaks) process.stdout.write(heading);
   const child = spawn(command, {
     shell: true,
-    stdio: isAlone ? 'inherit' : ['ignore', 'pipe', 'pipe'],
+    stdio: speaks ? 'inherit' : ['ignore', 'pipe', 'pipe'],
     env: { ...process.env, ...(process.stdout.isTTY && { FORCE_COLOR: '1' }), ...env },
   });
-  const said: Buffer[] = [];
-  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part: Buffer) => said.push(part));
+  const parts: Buffer[] = [];
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part: Buffer) => parts.push(part));
   const [status] = (await once(child, 'close')) as [number | null];
-  if (!isAlone) process.stdout.write(heading + Buffer.concat(said).toString());
-  return status ?? 1;
+  return { status: status ?? 1, said: speaks ? '' : heading + Buffer.concat(parts).toString() };
+}
+
+/** Most of the time of the browser tests is waiting: the other checks go on beside them. */
+async function runBrowserTests(): Promise<Outcome> {
+  // With "CI" it leaves the compiler's cache to the unit tests, which write the same files.
+  const build = await run('Production build', 'npm run --silent build', { CI: 'true' });
+  process.stdout.write(build.said);
+  if (build.status) return build;
+  if (!installChromium()) {
+    console.error(
+      'The browser tests need Chromium: install it so that "chromium" is on PATH, then run "npm test" again.',
+    );
+    return { status: 1, said: '' };
+  }
+  const outcome = await run(
+    'Browser tests',
+    'npm run --silent e2e',
+    { PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport },
+    true,
+  );
+  const stats = read<BrowserReport>(browserReport)?.stats;
+  count(stats && stats.expected + stats.flaky, stats?.unexpected);
+  return outcome;
 }
 
 function read<T>(file: string): T | undefined {
@@ -47,31 +74,16 @@ function count(passed = 0, failed = 0) {
   total.failed += failed;
 }
 
-function finish(status: number): never {
-  rmSync(reports, { recursive: true, force: true });
-  console.log(`\n${total.passed} passed, ${total.failed} failed`);
-  process.exit(status);
-}
-
-console.log('Lint, unit tests and the production build run side by side.');
-const statuses = await Promise.all([
+const checks = [
   run('Lint', 'npm run --silent lint'),
   run('Unit tests', `npm run --silent unit -- --reporters=json --reporters=default --output-file=${unitReport}`),
-  // With "CI" it leaves the compiler's cache to the unit tests, which write the same files.
-  run('Production build', 'npm run --silent build', { CI: 'true' }),
-]);
+];
+const { status } = await runBrowserTests();
+const outcomes = await Promise.all(checks);
+for (const { said } of outcomes) process.stdout.write(said);
 const unit = read<UnitReport>(unitReport);
 count(unit?.numPassedTests, unit?.numFailedTests);
-const failure = statuses.find((status) => status !== 0);
-if (failure) finish(failure);
 
-if (!installChromium()) {
-  console.error(
-    'The browser tests need Chromium: install it so that "chromium" is on PATH, then run "npm test" again.',
-  );
-  finish(1);
-}
-const status = await run('Browser tests', 'npm run --silent e2e', { PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport }, true);
-const stats = read<BrowserReport>(browserReport)?.stats;
-count(stats && stats.expected + stats.flaky, stats?.unexpected);
-finish(status);
+rmSync(reports, { recursive: true, force: true });
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exitCode = status || outcomes.find((outcome) => outcome.status)?.status;
