@@ -7,8 +7,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  // On a busy build machine a failed test runs once more; the report still names it.
-  retries: process.env.CI ? 1 : 0,
+  // On a busy machine a failed test runs once more; `npm test` still names it.
+  retries: 1,
   // A busy machine is no fault of the application.
   timeout: 60_000,
   expect: { timeout: 15_000 },

@@ -17,6 +17,7 @@ declare global {
 export const openWith = (page: Page, url: string, content?: Buffer) =>
   page.evaluate(
     ([address, file]) => {
+      window.phone.tell('appStateChange', { isActive: false });
       window.phone.files[address] = file;
       window.phone.tell('appUrlOpen', { url: address });
       window.phone.tell('appStateChange', { isActive: true });

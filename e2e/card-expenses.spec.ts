@@ -57,6 +57,21 @@ test('a private purchase on the company card goes into the note at once, and onl
   expect(inNote(backEnd, ROADSHOW)).toHaveLength(before + 1);
 });
 
+test('the way back leads to a report that was made for a card expense', async ({ page, signIn }) => {
+  await signIn('alice', '/expense-saisie/frais-carte/0');
+  await line(page, 'CHEZ COLETTE').locator('.card').click();
+  await page.getByRole('button', { name: 'Create a report' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  // Neither of the receipts that match, nor an expense type: the user turns back.
+  await page.locator('app-picker').getByRole('button', { name: 'Back' }).click();
+  await page.locator('app-search-picker').getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Add an expense' }).click();
+  await page.getByRole('button', { name: 'Manual entry' }).click();
+  await expect(page).toHaveURL('/expense-saisie/saisie-frais');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/expense-saisie\/note\/\d+$/);
+});
+
 test('what a line allows depends on the card', async ({ backEnd, page, signIn }) => {
   await signIn('alice', '/expense-saisie/frais-carte/0');
   await line(page, 'CINEMA').locator('.card').click();

@@ -47,7 +47,8 @@ async function tapInPeace(page: Page, use: () => Promise<void>): Promise<void> {
   locators.click = async function (this: Locator, options) {
     // The page that is being left may still be there, with a button of the same name.
     await expect(this).toHaveCount(1);
-    await click.call(this, { ...options, trial: true });
+    // Until it can be tapped: to try a tap would tap, as the application sees it.
+    await this.hover({ position: options?.position, force: options?.force });
     const box = (await this.boundingBox(options)) ?? { x: 0, y: 0, width: 0, height: 0 };
     const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
     if (Math.hypot(x - last.x, y - last.y) < 60) await pause(Math.max(0, last.at + 450 - Date.now()));

@@ -64,13 +64,25 @@ test('a picker and a calendar work by keyboard, and Escape changes nothing', asy
 test('a day is chosen together with its time', async ({ page, signIn }) => {
   await signIn('alice', '/composants');
   await page.getByRole('button', { name: '03/14/2025 6:00 PM' }).click();
+  await expect(page.getByRole('dialog', { name: 'Date' })).toBeVisible();
   await page.getByRole('button', { name: 'Thursday, March 13' }).click();
   await page.getByRole('button', { name: /18:00/ }).click();
   const hours = page.getByRole('slider', { name: 'Select an hour' });
   await expect(hours).toHaveAttribute('aria-valuetext', /18/);
   // A wheel that still turns has another hour under the finger.
-  await hours.press('ArrowUp');
-  await hours.press('ArrowUp');
+  const rests = () =>
+    hours.evaluate(async (slider) => {
+      const wheel = (slider.getRootNode() as ShadowRoot).querySelector('.picker-opts')!;
+      for (let place = NaN; place !== wheel.scrollTop;) {
+        place = wheel.scrollTop;
+        await new Promise((done) => setTimeout(done, 300));
+      }
+    });
+  for (const hour of [/19/, /20/]) {
+    await rests();
+    await hours.press('ArrowUp');
+    await expect(hours).toHaveAttribute('aria-valuetext', hour);
+  }
   await expect(page.getByRole('button', { name: /20:00/ })).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'OK' }).click();

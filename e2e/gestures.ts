@@ -3,7 +3,7 @@ import type { Locator } from '@playwright/test';
 /** Lays open what lies behind a row of a list, and taps it. */
 export async function swipe(row: Locator, to: 'left' | 'right', option: string): Promise<void> {
   // Into view, and once it lies still.
-  await row.click({ trial: true });
+  await row.hover();
   const { x, y, width } = (await row.boundingBox())!;
   const { mouse } = row.page();
   const middle = x + width / 2;

@@ -19,8 +19,10 @@ test('from the welcome page to the home page, by company code and password', asy
   await store({ 'premier-lancement': 'false' });
   await page.goto('/');
   await tap(page, 'I know my login details');
-  await tap(page, 'Next');
-  await expect(page.getByText('Please enter your customer code.')).toBeVisible();
+  for (let times = 0; times < 3; times++) await tap(page, 'Next');
+  // Once, however often it is said.
+  await expect(page.locator('ion-toast')).toHaveCount(1, { timeout: 2000 });
+  await expect(page.locator('ion-toast')).toHaveText('Please enter your customer code.');
   await field(page, 'Customer code').fill('Demo');
   await tap(page, 'Next');
 
@@ -142,7 +144,9 @@ test.describe('a forgotten password', () => {
     // However fast the user taps, a tick serves once.
     const sent: string[] = [];
     page.on('request', (request) => sent.push(new URL(request.url()).pathname));
+    const answered = page.waitForResponse('**/api/auth/mdp-oublie');
     await start.getByRole('button', { name: 'Confirm' }).dblclick();
+    await answered;
     expect(sent.filter((path) => path === '/api/auth/mdp-oublie')).toHaveLength(1);
   }
 

@@ -31,6 +31,7 @@ test('back closes a window, and the next one leaves the page', async ({ page, si
   for (let times = 0; times < 2; times++) {
     await button(page, 'More').click();
     await expect(menu).toBeVisible();
+    await expect(page.getByRole('dialog', { name: 'More' })).toBeVisible();
     await page.goBack();
     await expect(menu).toHaveCount(0);
     await expect(page).toHaveURL(/\/home/);

@@ -42,6 +42,7 @@ test('a tapped notification opens what it tells of, also over a window and after
   backEnd.world.sessions.clear();
   const launched = page.waitForResponse('**/api/auth/cgu/check');
   await page.evaluate((idNote) => {
+    window.phone.tell('appStateChange', { isActive: false });
     window.phone.tell('appStateChange', { isActive: true });
     const data = { type: 'noteFrais', idNote: String(idNote) };
     window.phone.tell('pushNotificationActionPerformed', { notification: { data } });
@@ -49,6 +50,38 @@ test('a tapped notification opens what it tells of, also over a window and after
   await launched;
   await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
   await expect(page.locator('app-search-picker')).toHaveCount(0);
+});
+
+test('the lock comes before what a notification asks for, which follows once', async ({ backEnd, page, signIn }) => {
+  const { bruno } = backEnd.world.accounts;
+  const note = backEnd.world.notes.find(({ state }) => state === 2)!;
+  const journeys = backEnd.world.notes.find(({ owner, state }) => owner === bruno.person.id && state === 1)!;
+  await becomeAndroid(page);
+  await signIn('bruno', `/expense-saisie/saisie-trajets/${journeys.id}`);
+  await expect(page.getByRole('button', { name: 'Add a journey' })).toBeVisible();
+  Object.assign(bruno, { securityCodeRequired: true, securityCode: '0123' });
+  const left = 'capacitor-storage_last-background';
+  await page.evaluate((key) => {
+    localStorage.removeItem(key);
+    window.phone.tell('appStateChange', { isActive: false });
+  }, left);
+  await expect.poll(() => page.evaluate((key) => localStorage.getItem(key), left)).toBeTruthy();
+  await page.evaluate((key) => localStorage.removeItem(key), left);
+  await page.evaluate((idNote) => {
+    const data = { type: 'noteFrais', idNote: String(idNote) };
+    window.phone.tell('pushNotificationActionPerformed', { notification: { data } });
+    window.phone.tell('appStateChange', { isActive: true });
+  }, note.id);
+
+  const code = page.locator('app-code-input input');
+  await expect(code).toBeVisible();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await code.fill('0123');
+  await page.getByRole('button', { name: 'Unlock' }).click();
+  await page.getByRole('button', { name: 'Leave without saving' }).click();
+  await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
+  await page.waitForTimeout(500);
+  await expect(page.locator('ion-alert'), 'nor is it asked for again').toHaveCount(0);
 });
 
 test.describe('with a web view that ends at the system’s bars', () => {

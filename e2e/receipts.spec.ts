@@ -35,6 +35,7 @@ test('a photo becomes a receipt that can be looked into, annotated and deleted',
   const upload = await holdUpload(page, 1);
   await signIn();
   await page.getByRole('button', { name: 'Camera button' }).click();
+  await expect(page.getByRole('dialog', { name: 'Take a photo' })).toBeVisible();
   await page.getByRole('button', { name: 'Take a photo' }).click();
   await page.getByRole('button', { name: 'Rotate' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
@@ -108,7 +109,7 @@ test('a receipt is swiped by its picture, with the mouse too', async ({ page, si
   await expect(page).toHaveURL(/justifs/);
   const picture = rows(page).first().locator('img');
   // It must lie still before its place is taken.
-  await picture.click({ trial: true });
+  await picture.hover();
   const { x, y } = (await picture.boundingBox())!;
   await page.mouse.move(x + 30, y + 20);
   await page.mouse.down();
@@ -144,9 +145,12 @@ test('a file from another application goes to the receipts, or to a trip', async
     await page.waitForURL('**/import/doc');
   };
 
-  await signIn('alice', '/justifs');
-  await expect(rows(page)).toHaveCount(3);
+  await signIn('alice', '/expense-saisie/saisie-note/0');
+  await page.locator('qel-form-field[name=typeNote]').click();
+  const picker = page.locator('app-search-picker');
+  await expect(picker).toBeVisible();
   await share();
+  await expect(picker, 'a window of the page before').toHaveCount(0);
   await page.getByText('My receipts').last().click();
   await expect(rows(page)).toHaveCount(4);
 

@@ -63,6 +63,9 @@ test('a trip is found, read and approved once its alerts are known', async ({ ba
   await expect(page.getByText(`Trip no. ${recruitment.number} has been approved.`)).toBeVisible();
   await expect(page).toHaveURL(LIST);
   await expect(page.getByText('No trips to approve')).toBeVisible();
+  // No way back leads to what is decided.
+  await page.goBack();
+  await expect(page).not.toHaveURL(DETAILS);
   expect(calls).toEqual([`switchtomodulemetier/${recruitment.owner}`, 'validation', 'clearusermodulemetier']);
   expect(recruitment.state).toBe(APPROVED);
   expect(backEnd.world.recordHolders[recruitment.owner]).toBeUndefined();

@@ -112,10 +112,15 @@ test('a new vehicle with its registration document, which goes again', async ({ 
   await button(page, 'Save').dblclick();
   await expect.poll(() => saves.count).toBe(1);
   saves.letGo();
-  await expect(page).toHaveURL(/vehicules-personnels\/\d+$/);
+  await expect(page).toHaveURL(/vehicules-personnels$/);
   expect(saves.count).toBe(1);
   expect(vehicle()).toMatchObject({ tauxCo2: 98.5, typeCarburant: 17, puissanceFiscale: 7, typeReception: 2 });
   expect([vehicle().document?.fileName, vehicle().affPersonnes[0]?.prenom]).toEqual(['card.pdf', 'Grace']);
+
+  // The list stands once in the history.
+  await expect(button(page, 'Monthly mileage')).toBeVisible();
+  await page.goBack();
+  await button(page, /Personal vehicles/).click();
 
   // What stands below belongs to the vehicle in view.
   await expect(button(page, 'Also used by')).toBeVisible();
@@ -136,7 +141,7 @@ test('a new vehicle with its registration document, which goes again', async ({ 
   await confirm(page);
   await expect(button(page, /^Delete Grace/)).toHaveCount(0);
   await button(page, 'Save').click();
-  await expect(page).toHaveURL(/vehicules-personnels\/\d+$/);
+  await expect(page).toHaveURL(/vehicules-personnels$/);
   expect(vehicle().document).toBeUndefined();
   expect(vehicle().dateSortie).toMatch(/T00:00:00Z$/);
 });
@@ -163,7 +168,7 @@ test('who may only look at his vehicle can take its document away where the comp
   await button(page, 'Delete').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   await button(page, 'Save').click();
-  await expect(page).toHaveURL(/vehicules-personnels\/\d+$/);
+  await expect(page).toHaveURL(/vehicules-personnels$/);
   expect(vehicle()).toMatchObject({ document: undefined, typeCarburant: 4, tauxCo2: 0 });
 });
 

@@ -9,7 +9,12 @@ interface UnitReport {
   numPassedTests: number;
   numFailedTests: number;
 }
+interface Suite {
+  specs: { title: string; tests: { status: 'expected' | 'flaky' | 'unexpected' | 'skipped' }[] }[];
+  suites?: Suite[];
+}
 interface BrowserReport {
+  suites: Suite[];
   stats: { expected: number; unexpected: number; flaky: number };
 }
 
@@ -17,6 +22,8 @@ const reports = mkdtempSync(join(tmpdir(), 'tests-'));
 const unitReport = join(reports, 'unit.json');
 const browserReport = join(reports, 'browser.json');
 const total = { passed: 0, failed: 0 };
+/** Tests that passed only when they ran once more. */
+const retried: string[] = [];
 
 interface Outcome {
   status: number;
@@ -56,7 +63,9 @@ async function runBrowserTests(): Promise<Outcome> {
     { PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport },
     true,
   );
-  const stats = read<BrowserReport>(browserReport)?.stats;
+  const report = read<BrowserReport>(browserReport);
+  retried.push(...(report?.suites.flatMap(flakyIn) ?? []));
+  const stats = report?.stats;
   count(stats && stats.expected + stats.flaky, stats?.unexpected);
   return outcome;
 }
@@ -68,6 +77,11 @@ function read<T>(file: string): T | undefined {
     return undefined; // The run ended before its report was written; its exit code says so.
   }
 }
+
+const flakyIn = ({ specs, suites = [] }: Suite): string[] => [
+  ...specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(({ title }) => title),
+  ...suites.flatMap(flakyIn),
+];
 
 function count(passed = 0, failed = 0) {
   total.passed += passed;
@@ -86,4 +100,5 @@ count(unit?.numPassedTests, unit?.numFailedTests);
 
 rmSync(reports, { recursive: true, force: true });
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
+if (retried.length) console.log(`Only at the second try: ${retried.join('; ')}`);
 process.exitCode = status || outcomes.find((outcome) => outcome.status)?.status;

@@ -14,7 +14,7 @@ import { BackService } from './core/navigation/back.service';
 import { ThemeService } from './core/theme/theme.service';
 import { NetworkService } from './core/network/network.service';
 import { NotificationService } from './core/notifications/notification.service';
-import { HeldPagesService, isHeldPage } from './core/overlays/held-pages.service';
+import { PageChangeService, isHeldPage } from './core/overlays/page-change.service';
 import { OpenOverlaysService } from './core/overlays/open-overlays.service';
 import { SecondTapsService } from './core/overlays/second-taps.service';
 import { ToastService } from './core/overlays/toast.service';
@@ -63,14 +63,18 @@ export class RootComponent {
 
   /** Taking in what the phone opened the application with: a launch looks for it. */
   private opening: Promise<void> | undefined;
-  /** The page that a link or a notification asks for, until the launch is over that might open another one. */
+  /** The page that a link or a notification asks for, until the user may see it. */
   private linked: string | null = null;
+  private isActive = true;
+  /** Returns to the application that are still being dealt with. */
+  private returns = 0;
 
   constructor() {
     // Watches the connection from the first screen on.
     inject(NetworkService);
     inject(SecondTapsService);
-    inject(HeldPagesService);
+    inject(PageChangeService);
+    this.launch.ended$.subscribe(() => void this.followLink());
     this.importFile.clear();
     this.events.onUrlOpened((url) => this.takeIn(this.onUrlOpened(url)));
     this.events.onBackButton(() => this.onBackButton());
@@ -135,7 +139,7 @@ export class RootComponent {
     await this.screen.showSplash();
     try {
       if (url.startsWith(settings.universalLink)) {
-        await this.openLinked(url.slice(settings.universalLink.length) || '/');
+        this.openLinked(url.slice(settings.universalLink.length) || '/');
       } else if (isOwnPdf(url)) {
         this.toast.confirm(this.translate.translate('errorVisuPDF'), 8000);
       } else if (await this.network.isConnected()) {
@@ -150,23 +154,21 @@ export class RootComponent {
     this.opening = opening.catch((error: unknown) => console.error('open', error));
   }
 
-  /** Now, and once more after the launch that a return may bring. */
-  private async openLinked(path: string): Promise<void> {
+  /** Nobody waits for it: the page in sight may first ask the user what becomes of his entries. */
+  private openLinked(path: string): void {
     this.linked = path;
-    // At a start, no back-end is chosen yet.
-    if (!this.loaded()) return;
-    this.overlays.closeAll();
-    await this.router.navigateByUrl(path);
+    void this.followLink();
   }
 
+  /**
+   * Once, as soon as nothing else has to come first: at a start the choice of the back-end, and on the way back into the
+   * application the lock.
+   */
   private async followLink(): Promise<void> {
     const { linked } = this;
+    if (!linked || !this.loaded() || !this.isActive || this.returns || this.launch.isRunning) return;
     this.linked = null;
-    const { url } = this.router;
-    if (!linked || linked === url) return;
-    if (!linked.startsWith('/login/') && isHeldPage(url)) return;
-    this.overlays.closeAll();
-    await this.router.navigateByUrl(linked);
+    if (linked.startsWith('/login/') || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
   }
 
   private onBackButton(): void {
@@ -176,24 +178,33 @@ export class RootComponent {
   }
 
   private async onActiveChange(active: boolean): Promise<void> {
-    if (!active) this.linked = null;
-    if (!this.loaded() || this.location.path().startsWith('/login/')) return;
+    this.isActive = active;
     if (active) {
-      await this.opening;
-      await this.launch.init();
-      // Where it fails, the page stays as the user left it.
-      await this.launch.launch().catch((error: unknown) => console.error('launch', error));
+      this.returns++;
+      await this.onReturn().finally(() => this.returns--);
       await this.followLink();
-    } else if (!this.launch.isRunning && (await this.network.isConnected())) {
+    } else if (this.isInside() && !this.launch.isRunning && (await this.network.isConnected())) {
       // Who leaves while the lock is up was not in: his leaving must not count as that of the user.
       await this.storage.set('last-background', JSON.stringify(new Date()));
     }
   }
 
+  private async onReturn(): Promise<void> {
+    if (!this.isInside()) return;
+    await this.opening;
+    await this.launch.init();
+    // Where it fails, the page stays as the user left it.
+    await this.launch.launch().catch((error: unknown) => console.error('launch', error));
+  }
+
+  private isInside(): boolean {
+    return this.loaded() && !this.location.path().startsWith('/login/');
+  }
+
   private async onPushTapped(data: PushNotificationData | undefined): Promise<void> {
     const [log, used] = await Promise.all([this.storage.get('idUserLog'), this.storage.get('idUserUsed')]);
     const target = log === used && data ? pushTarget(data) : null;
-    if (target) await this.openLinked(target);
+    if (target) this.openLinked(target);
   }
 
   private async onPushToken(token: string): Promise<void> {

@@ -1,5 +1,5 @@
 import type { Route, RouterStateSnapshot, Routes } from '@angular/router';
-import { isHeldPage } from '@app/core/overlays/held-pages.service';
+import { isHeldPage } from '@app/core/overlays/page-change.service';
 import type { SaisieFraisPage } from './expense-form/saisie-frais.page';
 import type { SaisieTrajetsPage } from './journeys/saisie-trajets.page';
 

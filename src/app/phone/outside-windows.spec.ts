@@ -31,9 +31,11 @@ describe('the file window', () => {
     expect(showPicker).toHaveBeenCalledOnce();
     const input = showPicker.mock.contexts[0]!;
     expect(input).toMatchObject({ type: 'file', accept: 'application/pdf,image/png', multiple: true });
+    expect(input.isConnected, 'or an iPhone forgets it while the window is open').toBe(true);
     Object.defineProperty(input, 'files', { value: files });
     input.dispatchEvent(new Event(event));
     expect(await chosen).toEqual(files);
+    expect(input.isConnected).toBe(false);
   });
 
   it('keeps nobody waiting when it is refused', async () => {
@@ -41,5 +43,6 @@ describe('the file window', () => {
       throw new DOMException('no tap', 'NotAllowedError');
     });
     await expect(openFileWindow(['image/*'])).rejects.toThrow('no tap');
+    expect(document.querySelector('input')).toBeNull();
   });
 });

@@ -11,6 +11,8 @@ declare global {
 /** A page of another site, shown within the application. */
 export interface InAppPage {
   addEventListener(event: 'loadstop' | 'exit', handler: () => void): void;
+  /** An iPhone reports a page that cannot be loaded by this event alone. */
+  addEventListener(event: 'loaderror', handler: (error: { code: number }) => void): void;
   executeScript(script: { code: string }, done: (results?: unknown[]) => void): void;
   close(): void;
 }
@@ -29,9 +31,21 @@ export function openFileWindow(mimeTypes: readonly string[], multiple = false): 
     input.type = 'file';
     input.accept = mimeTypes.join(',');
     input.multiple = multiple;
-    input.onchange = () => resolve([...(input.files ?? [])]);
-    input.oncancel = () => resolve([]);
-    // A click would be refused without a word, and sooner.
-    input.showPicker();
+    const end = (files: Iterable<File>) => {
+      input.remove();
+      resolve([...files]);
+    };
+    input.onchange = () => end(input.files ?? []);
+    input.oncancel = () => end([]);
+    // Nothing else holds on to it while the window is open: an iPhone would forget it, and the chosen file with it.
+    input.hidden = true;
+    document.body.append(input);
+    try {
+      // A click would be refused without a word, and sooner.
+      input.showPicker();
+    } catch (error) {
+      input.remove();
+      throw error;
+    }
   });
 }

@@ -24,15 +24,18 @@ export class ActionService {
     this.running = true;
     this.toast.clearErrors();
     try {
-      return await this.dialogs.during(() => {
-        const result = work();
-        return isObservable(result) ? firstValueFrom(result) : result;
+      return await this.dialogs.during(async () => {
+        try {
+          const result = work();
+          return await (isObservable(result) ? firstValueFrom(result) : result);
+        } finally {
+          // Before the veil goes: the next tap may come as soon as it can.
+          this.running = false;
+        }
       });
     } catch (error) {
       this.tell(error, failure, duration);
       return undefined;
-    } finally {
-      this.running = false;
     }
   }
 

@@ -23,6 +23,9 @@ function releasePage(): void {
 export class OpenOverlaysService {
   private readonly overlays = new Set<Overlay>();
 
+  /** Counts the pages that have closed all: a window asked for before the last of them comes too late. */
+  closings = 0;
+
   readonly opened$ = new Subject<void>();
   readonly closed$ = new Subject<void>();
 
@@ -67,6 +70,7 @@ export class OpenOverlaysService {
    * ends with its work; a question goes even where only its buttons decide.
    */
   closeAll(): void {
+    this.closings++;
     for (const overlay of [...this.overlays].reverse()) {
       if (!overlay.backdropDismiss && overlay.tagName !== 'ION-ALERT') continue;
       this.overlays.delete(overlay);

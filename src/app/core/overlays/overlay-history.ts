@@ -71,7 +71,7 @@ export class OverlayHistory extends PathLocationStrategy {
   override replaceState(state: object | null, title: string, url: string, query: string): void {
     const { address, isCover } = this.entry;
     const isRefused = this.isAsked;
-    this.isAsked = false;
+    this.isAsked = this.isDone = false;
     // A caller may hand on the state that he found.
     const same = { ...state, [BELOW]: this.below, [COVER]: undefined };
     super.replaceState(same, title, url, query);

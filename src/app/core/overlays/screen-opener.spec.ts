@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { modalKey } from './modal-key';
 import { ModalService } from './modal.service';
+import { OpenOverlaysService } from './open-overlays.service';
 import { OwnWindow } from './own-window';
 import { PopoverService } from './popover.service';
 import { SCREENS } from './screens';
@@ -76,6 +77,17 @@ it('lets one rise after the other, whatever opens them, and goes on after one th
   standing = Promise.resolve();
   void modals.open(key, { id: 3 });
   await vi.waitFor(() => expect(shown.map(({ id }) => id)).toEqual([1, 2, 3]));
+});
+
+it.each([
+  ['a choice', {}, false],
+  ['the lock', { backdropDismiss: false }, true],
+  ['an announcement', { several: true }, true],
+])('%s still on its way when another page comes: shown there after all: %s', async (_, look, isShown) => {
+  const closing = TestBed.inject(ModalService).open(key, { id: 1 }, look);
+  TestBed.inject(OpenOverlaysService).closeAll();
+  if (isShown) await vi.waitFor(() => expect(shown).toHaveLength(1));
+  else expect([await closing, shown]).toEqual([{ role: 'cancel' }, []]);
 });
 
 it('lets a screen close itself, whatever lies on top of it', async () => {

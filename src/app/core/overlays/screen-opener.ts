@@ -1,5 +1,6 @@
 import { Injector, type Type, inject } from '@angular/core';
 import type { InputsOf, ModalKey } from './modal-key';
+import { OpenOverlaysService } from './open-overlays.service';
 import { OwnWindow } from './own-window';
 import { SCREENS } from './screens';
 
@@ -31,6 +32,7 @@ type Inputs<Needed, Look> = object extends Needed
 export abstract class ScreenOpener<Look extends object> {
   protected abstract readonly controller: Controller<Look>;
   private readonly injector = inject(Injector);
+  private readonly overlays = inject(OpenOverlaysService);
   private readonly screens = inject(SCREENS);
   private readonly opening = new Set<unknown>();
   private readonly loading = new Map<string, Promise<Type<unknown>>>();
@@ -70,10 +72,14 @@ export abstract class ScreenOpener<Look extends object> {
   ): Promise<ModalResult<Answer>> {
     if (this.opening.has(what) && !several) return { role: 'cancel' };
     this.opening.add(what);
-    let closing!: Promise<ModalResult<Answer>>;
+    // What no tap opens, and what nothing closes but its own buttons, comes over any page.
+    const { closings } = this.overlays;
+    const isBound = !several && !('backdropDismiss' in look && look.backdropDismiss === false);
+    let closing: Promise<ModalResult<Answer>> = Promise.resolve({ role: 'cancel' });
     try {
       const component = await load();
       await inTurn(async () => {
+        if (isBound && closings !== this.overlays.closings) return;
         const own = new OwnWindow();
         const injector = Injector.create({
           providers: [{ provide: OwnWindow, useValue: own }],

@@ -83,7 +83,11 @@ export class ToastService {
       buttons: [{ side: 'end', role: 'cancel', htmlAttributes: { 'aria-label': name }, ...button }],
     });
     this.keepClear(toast, below);
-    if (color === 'danger') this.errorsShown.add(toast);
+    if (color === 'danger') {
+      // The same once more takes the place of the first.
+      for (const error of this.errorsShown) if (error.message === toast.message) void error.dismiss();
+      this.errorsShown.add(toast);
+    }
     return toast;
   }
 

@@ -6,7 +6,6 @@ import { Observable, firstValueFrom, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { TO_BACK_END } from '@app/core/http/api.service';
-import { OpenOverlaysService } from '@app/core/overlays/open-overlays.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { AuthService } from './auth.service';
@@ -94,7 +93,6 @@ export class HttpErrorInterceptor implements HttpInterceptor {
     if (success) {
       if (!(await auth.checkVersion())) return;
       const isThere = this.injector.get(Router).url === '/home';
-      this.injector.get(OpenOverlaysService).closeAll();
       await nav.navigateRoot('/home');
       if (isThere) this.injector.get(ContextService).restored$.next();
       void this.injector.get(PushInfoService).checkPushInfo();

@@ -3,7 +3,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { Subject, firstValueFrom } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
@@ -47,6 +47,8 @@ export class LaunchService {
 
   private connected = false;
   private running = 0;
+
+  readonly ended$ = new Subject<void>();
 
   /** True as long as a launch is under way, the lock included. */
   get isRunning(): boolean {
@@ -110,6 +112,7 @@ export class LaunchService {
       await launch();
     } finally {
       this.running--;
+      this.ended$.next();
     }
   }
 
@@ -183,7 +186,6 @@ export class LaunchService {
     if (cgu === undefined) return;
     // An empty answer accepts nothing.
     const areAccepted = !!cgu?.success;
-    if (!areAccepted) await this.router.navigateByUrl('/login/login-cgu');
 
     const accesHomologacion = !!this.context.getUser()?.utilisateur?.accesHomologacion;
     void this.storage.set('accesHomologacion', String(accesHomologacion));
@@ -197,7 +199,9 @@ export class LaunchService {
       await this.nav.navigateRoot('/login/login-accueil');
       return;
     }
-    if (areAccepted) {
+    if (!areAccepted) {
+      await this.router.navigateByUrl('/login/login-cgu');
+    } else {
       if (await this.importFile.isImportingFile()) {
         await this.importSharedFile();
         return;

@@ -13,12 +13,14 @@ const COMPANY_PAGE = 8;
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
-/** Types the code on that phone; the company's page then shows each of these states in turn. */
+/** Types the code on that phone; the company's page then shows each of these states in turn, or fails with a code. */
 async function signIn(platform: string, authmode: number, states: unknown[] = []) {
   let load = () => undefined as void;
+  let fail: (error: { code: number }) => void;
   const page = {
-    addEventListener: (event: string, handler: () => void) => {
+    addEventListener: (event: string, handler: (error?: object) => void) => {
       if (event === 'loadstop') load = handler;
+      if (event === 'loaderror') fail = handler;
     },
     executeScript: (_script: object, done: (results: unknown[]) => void) => done([states.shift()]),
     close: vi.fn(),
@@ -47,7 +49,8 @@ async function signIn(platform: string, authmode: number, states: unknown[] = []
   element.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
   await settle();
   while (states.length) {
-    load();
+    if (typeof states[0] === 'number') fail!({ code: states.shift() as number });
+    else load();
     await settle();
   }
   return { page, browser, tokens };
@@ -56,6 +59,7 @@ async function signIn(platform: string, authmode: number, states: unknown[] = []
 it.each(['android', 'ios'])('waits on %s for the page with the token, and spends it once', async (platform) => {
   const { page, tokens, browser } = await signIn(platform, COMPANY_PAGE, [
     { protocol: 'https:', token: '' },
+    -999,
     { protocol: 'https:', token: 'a%2Bb%3D' },
     { protocol: 'https:', token: 'a%2Bb%3D' },
   ]);
@@ -67,6 +71,7 @@ it.each(['android', 'ios'])('waits on %s for the page with the token, and spends
 it.each([
   { platform: 'android', mode: COMPANY_NETWORK, states: [{ protocol: 'chrome-error:', token: '' }] },
   { platform: 'android', mode: COMPANY_PAGE, states: [null] },
+  { platform: 'ios', mode: COMPANY_PAGE, states: [-1003] },
   { platform: 'ios', mode: COMPANY_NETWORK, states: [] },
 ])("leaves it to the phone's browser: $platform, mode $mode, $states", async ({ platform, mode, states }) => {
   const { tokens, browser } = await signIn(platform, mode, states);

@@ -6,6 +6,9 @@ const SCRIPT = `({
   token: (document.getElementsByName('token')[0] || { innerHTML: '' }).innerHTML.trim(),
 })`;
 
+/** How an iPhone says that another page took over before this one was there, as sign-in pages lead on. */
+const OVERTAKEN = [-999, 102];
+
 interface PageState {
   protocol: string;
   token: string;
@@ -26,6 +29,9 @@ export function readSignInToken(page: InAppPage): Promise<string | null> {
       if (!state || state.protocol === 'chrome-error:') end(null);
       else if (state.token) end(decodeURIComponent(state.token));
     };
+    page.addEventListener('loaderror', ({ code }) => {
+      if (!OVERTAKEN.includes(code)) end(null);
+    });
     page.addEventListener('loadstop', () => page.executeScript({ code: SCRIPT }, onState));
   });
 }

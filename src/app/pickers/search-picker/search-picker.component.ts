@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input, signal, viewChild, type OnInit } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -6,9 +6,10 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { debounceTime, firstValueFrom } from 'rxjs';
+import { type Observable, debounceTime, defaultIfEmpty, firstValueFrom } from 'rxjs';
 import { type PickerEntry, PickType } from '@app/domain/picking/picker-entry';
 import { FormatService } from '@app/domain/format/format.service';
+import type { PagedResult } from '@app/core/http/envelopes';
 import { PagedList } from '@app/core/http/paged-list';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
@@ -70,6 +71,7 @@ const TYPING_PAUSE = 500;
 })
 export class SearchPickerComponent implements OnInit {
   private readonly contacts = inject(ContactCardService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly format = inject(FormatService);
   private readonly ownWindow = inject(OwnWindow);
   private readonly translate = inject(TranslateService);
@@ -117,7 +119,7 @@ export class SearchPickerComponent implements OnInit {
     }
     await this.first('');
     const { favorisFn } = this.entry();
-    if (!favorisFn || isPersonList(this.entry().type)) return;
+    if (!favorisFn || isPersonList(this.entry().type) || this.destroyRef.destroyed) return;
     try {
       this.favoris.set((await firstValueFrom(favorisFn())).data);
     } catch (error) {
@@ -127,7 +129,7 @@ export class SearchPickerComponent implements OnInit {
 
   protected async first(term: string): Promise<void> {
     this.wanted = term;
-    if (!(await this.pagination.first((page) => this.entry().filterFn!(term, page)))) return;
+    if (!(await this.pagination.first((page) => this.whileOpen(this.entry().filterFn!(term, page))))) return;
     this.indexSlice.set(SLICE);
     this.searchValue.set(term);
     void this.content()?.scrollToTop();
@@ -176,6 +178,11 @@ export class SearchPickerComponent implements OnInit {
     const { idsToHide, type } = this.entry();
     const hides = !isPersonList(type) || type === PickType.SignataireTravel;
     return hides && id > 0 && !!idsToHide?.includes(id);
+  }
+
+  /** Once the picker is closed, nobody waits for an answer. */
+  private whileOpen(answer: Observable<PagedResult<PickItem>>): Observable<PagedResult<PickItem>> {
+    return answer.pipe(takeUntilDestroyed(this.destroyRef), defaultIfEmpty({ data: [], pagination: null }));
   }
 
   /** Steps of an approval can have thousands of candidates, who come at once: they are drawn little by little. */

@@ -8,6 +8,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '@app/core/navigation/back.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -75,6 +76,7 @@ const ICONS: EtapeIcons = {
   providers: [VoyageControleStore],
 })
 export class DetailsVoyageControlePage {
+  private readonly backs = inject(BackService);
   private readonly dialogs = inject(DialogService);
   private readonly location = inject(Location);
   private readonly modals = inject(ModalService);
@@ -176,7 +178,9 @@ export class DetailsVoyageControlePage {
       return this.onBack();
     }
     const answer = await this.validation[decision](this.idVoyage(), voyage.numero, choisi.idVoyageur);
-    if (answer?.status === 0) this.onBack();
+    if (answer?.status !== 0) return;
+    this.backs.leaveOut();
+    this.onBack();
   }
 
   /** The pages behind this one lead back without it: it is written to the history again, where a reload finds it. */

@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { escapeHtml } from '@app/core/texts/html';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
@@ -84,5 +83,6 @@ export class SelectComponent<T> {
   readonly picked = output<T>();
   readonly left = output();
 
-  protected readonly safeHint = computed(() => escapeHtml(this.hint() ?? ''));
+  /** A joiner that nobody sees keeps markup from being read as such; an entity would be read out by its name. */
+  protected readonly safeHint = computed(() => (this.hint() ?? '').replace(/[<&]/g, '$&\u2060'));
 }

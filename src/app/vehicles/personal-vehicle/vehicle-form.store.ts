@@ -73,7 +73,7 @@ export class VehicleFormStore {
       if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
       // Still under the veil: a second tap would save it again.
       this.backs.leaveOut();
-      await this.nav.navigateBack(`${VEHICULES}/${Date.now()}`);
+      await this.nav.navigateBack(VEHICULES);
     }, 'ProfilVehiculePersoSaveError');
   }
 

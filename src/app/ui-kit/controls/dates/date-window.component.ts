@@ -10,6 +10,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 @Component({
   selector: 'qel-date-window',
   template: `
+    <h2 hidden>{{ (presentation() === 'time' ? 'heure' : 'date') | translate }}</h2>
     <ion-datetime
       size="cover"
       hourCycle="h23"

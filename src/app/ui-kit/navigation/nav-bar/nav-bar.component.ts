@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -10,6 +19,7 @@ import { TypeOnBoardMaNote } from '@app/domain/home/onboarding.records';
 import { ExpenseSaisieFraisRefuseService } from '@app/domain/notes/expense-saisie-frais-refuse.service';
 import { HomeService } from '@app/domain/home/home.service';
 import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
@@ -38,11 +48,13 @@ export class NavBarComponent {
   private readonly device = inject(DeviceService);
   private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly home = inject(HomeService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly mixpanel = inject(MixpanelService);
   private readonly nav = inject(NavController);
   private readonly navbar = inject(NavbarService);
   private readonly onBoard = inject(OnBoardService);
   private readonly storage = inject(StorageService);
+  private readonly translate = inject(TranslateService);
 
   /** Of the page that this bar belongs to: it may stay in the history below others. */
   private readonly url = inject(Router).url;
@@ -62,6 +74,7 @@ export class NavBarComponent {
   });
 
   constructor() {
+    afterRenderEffect(() => this.fit(this.tabs().map(({ title }) => this.translate.translate(title))));
     this.home.due$.pipe(takeUntilDestroyed()).subscribe(() => {
       if (this.trpr()) return;
       void this.updateMenu();
@@ -106,6 +119,14 @@ export class NavBarComponent {
 
   protected async showPlus(event: Event): Promise<void> {
     await this.navbar.showMenu(event);
+  }
+
+  /** Some phones enlarge every text: these become smaller again until the longest word fits. */
+  private fit(labels: string[]): void {
+    if (!labels.length || !this.host.offsetWidth) return;
+    this.host.style.removeProperty('--fit');
+    const widths = [...this.host.querySelectorAll('.label')].map((label) => label.scrollWidth / label.clientWidth);
+    this.host.style.setProperty('--fit', `${1 / Math.max(1, ...widths)}`);
   }
 
   private onSelectNav({ link }: EntreeMenu): void {
