@@ -47,7 +47,9 @@ async function tapInPeace(page: Page, use: () => Promise<void>): Promise<void> {
   locators.click = async function (this: Locator, options) {
     // The page that is being left may still be there, with a button of the same name.
     await expect(this).toHaveCount(1);
-    // Until it can be tapped: to try a tap would tap, as the application sees it.
+    // Until it can be tapped: to try a tap would tap, as the application sees it. What is disabled may still give way to
+    // something else, and must not be scrolled into view.
+    if (!options?.force) await expect(this).toBeEnabled();
     await this.hover({ position: options?.position, force: options?.force });
     const box = (await this.boundingBox(options)) ?? { x: 0, y: 0, width: 0, height: 0 };
     const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
