@@ -113,6 +113,8 @@ export class SaisieNotePage {
 
   /** The note that this page created, and must not create again. */
   private created = 0;
+  /** The note is saved, and the next page on its way. */
+  private isGoingOn = false;
   private key?: Subscription;
 
   ionViewWillEnter(): void {
@@ -158,6 +160,7 @@ export class SaisieNotePage {
   }
 
   protected async onSave(): Promise<void> {
+    if (this.isGoingOn) return;
     if (this.created) {
       await this.saving.openNote(this.created, this.store.isControl());
       return;
@@ -173,10 +176,10 @@ export class SaisieNotePage {
   }
 
   private async save(): Promise<void> {
-    const saved = await this.saving.save(formDataOf(this.note()!, this.store.file()));
+    const saved = await this.saving.save(formDataOf(this.note()!, this.store.file()), () => (this.isGoingOn = true));
     if (!saved) return;
     this.created = saved;
-    await this.saving.goOn(saved, this.origin());
+    await this.saving.goOn(saved, this.origin()).finally(() => (this.isGoingOn = false));
   }
 
   /** A trip that is expected may be left out, but not by oversight. */

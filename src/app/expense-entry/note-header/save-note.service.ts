@@ -32,11 +32,15 @@ export class SaveNoteService {
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly preload = inject(PreloadSaisieFraisService);
 
-  /** Resolves with the note once it is saved, or with nothing when it was refused, which the user is told. */
-  save(form: FormData): Promise<number | undefined> {
+  /**
+   * Resolves with the note once it is saved, or with nothing when it was refused, which the user is told. Calls back
+   * before he can tap again.
+   */
+  save(form: FormData, onSaved: () => void): Promise<number | undefined> {
     return this.actions.run(async () => {
       const answer = await firstValueFrom(this.notes.save(form));
       accepted(answer);
+      onSaved();
       return answer.id;
     }, 'erreurLorsDeLaSauvegarde');
   }

@@ -56,8 +56,7 @@ export class EditPsNonRefComponent implements OnInit {
   protected async onSaveSaisiePSNonRef(): Promise<void> {
     this.editPS.update(withErrors);
     if (hasErrors(this.editPS())) return;
-    const saved = await this.professionals.save(this.editPS());
-    if (saved) await this.ownWindow.close(saved, 'select');
+    await this.professionals.save(this.editPS(), (saved) => this.ownWindow.close(saved, 'select'));
   }
 
   protected onBack(): void {

@@ -121,12 +121,11 @@ export class PickInviteComponent implements OnInit {
   protected async onSaveSaisiePSNonRef(): Promise<void> {
     this.search.rechercheAvanceePS.update(withErrors);
     if (hasErrors(this.search.rechercheAvanceePS())) return;
-    const saved = await this.professionals.save(this.search.rechercheAvanceePS());
-    if (saved) this.onSelectInvite(saved);
+    await this.professionals.save(this.search.rechercheAvanceePS(), (saved) => this.onSelectInvite(saved));
   }
 
-  protected onSelectInvite(invite: Invite): void {
-    void this.ownWindow.close(invite, 'select');
+  protected async onSelectInvite(invite: Invite): Promise<void> {
+    await this.ownWindow.close(invite, 'select');
   }
 
   protected onBack(): void {

@@ -11,12 +11,13 @@ export class SaveProfessionalService {
   private readonly actions = inject(ActionService);
   private readonly invites = inject(InvitesService);
 
-  /** Nothing when he was not saved, which the user has then been told. */
-  save(criteria: RecherchePS): Promise<Invite | undefined> {
-    return this.actions.run(async () => {
+  /** When he was not saved, the user is told. */
+  async save(criteria: RecherchePS, onSaved: (invite: Invite) => unknown): Promise<void> {
+    await this.actions.run(async () => {
       const answer = await firstValueFrom(this.invites.createPSNonRef(criteria));
       accepted(answer);
-      return answer.value;
+      // Still under the veil: a second tap would save him again.
+      await onSaved(answer.value);
     });
   }
 }
