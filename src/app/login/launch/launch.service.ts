@@ -199,14 +199,14 @@ export class LaunchService {
       await this.nav.navigateRoot('/login/login-accueil');
       return;
     }
-    if (!areAccepted) {
-      await this.router.navigateByUrl('/login/login-cgu');
-    } else {
+    if (areAccepted) {
       if (await this.importFile.isImportingFile()) {
         await this.importSharedFile();
         return;
       }
       if (openHome) await this.nav.navigateRoot('/home');
+    } else {
+      await this.router.navigateByUrl('/login/login-cgu');
     }
     void this.pushInfo.checkPushInfo();
   }
