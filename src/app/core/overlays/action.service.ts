@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, firstValueFrom, isObservable } from 'rxjs';
+import { Unanswered } from '@app/core/http/or-stored';
 import { Refusal, reasonOf } from '@app/core/http/refusal';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -42,6 +43,7 @@ export class ActionService {
   /** Says why something failed that was set going without a veil. */
   tell(error: unknown, failure: TextKey = 'errHappen', duration?: number): void {
     if (!(error instanceof Refusal)) console.error('action failed', error);
-    this.toast.error(reasonOf(error) || this.translate.translate(failure), duration);
+    const text = error instanceof Unanswered ? 'sansReponse' : failure;
+    this.toast.error(reasonOf(error) || this.translate.translate(text), duration);
   }
 }

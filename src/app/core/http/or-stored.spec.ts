@@ -1,0 +1,43 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { of, throwError } from 'rxjs';
+import { Unanswered, orStored } from './or-stored';
+import { Refusal } from './refusal';
+
+const lost = new HttpErrorResponse({ status: 0 });
+const gateway = new HttpErrorResponse({ status: 502 });
+const refused = new HttpErrorResponse({ status: 404 });
+
+/** What became of the change, and how often it was asked for. */
+async function outcome(change: unknown, ...answers: unknown[]): Promise<[unknown, number]> {
+  vi.useFakeTimers();
+  const isError = (answer: unknown) => answer instanceof Error || answer instanceof HttpErrorResponse;
+  let asked = 0;
+  const stored = () => {
+    const answer = answers[asked++];
+    // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
+    return isError(answer) ? Promise.reject(answer) : Promise.resolve(answer);
+  };
+  const result = orStored(isError(change) ? throwError(() => change) : of(change), stored).catch(
+    (error: unknown) => error,
+  );
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  return [await result, asked];
+}
+
+it.each([
+  ['an answer', ['done'], 'done', 0],
+  ['a no', [refused], refused, 0],
+  ['a lost answer, and the change was made', [lost, 'stored'], 'stored', 1],
+  ['a lost answer, and it was not made', [lost, undefined], lost, 1],
+  ['the answer of a gateway', [gateway, 'stored'], 'stored', 1],
+  ['a question that is refused', [lost, refused], lost, 1],
+  ['a question whose answer is lost once', [lost, lost, 'stored'], 'stored', 2],
+  ['no answer to anything', [lost, lost, lost, lost], new Unanswered(), 3],
+])('%s', async (_, [change, ...answers], result, asked) => {
+  expect(await outcome(change, ...answers)).toEqual([result, asked]);
+});
+
+it('keeps the words of a refusal', async () => {
+  expect(await outcome(new Refusal('Closed'))).toEqual([new Refusal('Closed'), 0]);
+});

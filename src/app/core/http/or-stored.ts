@@ -1,0 +1,37 @@
+import { type Observable, firstValueFrom } from 'rxjs';
+import { isRefused } from './refusal';
+
+/** Neither a change nor the question whether it was made had an answer: the user has to look for himself. */
+export class Unanswered extends Error {}
+
+/** In milliseconds: a tunnel is short. */
+const PAUSES = [0, 1500, 4000];
+
+/**
+ * The answer to a change or, where that was lost, what the back-end holds: "stored" asks for it, and resolves with what
+ * the answer would have said, or with nothing when the change was not made. The change then fails as any other, and may
+ * be made again. A refusal of the question is an answer too: where the change would cause it, "stored" says so.
+ */
+export async function orStored<T>(change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
+  try {
+    return await firstValueFrom(change);
+  } catch (error) {
+    if (isRefused(error)) throw error;
+    const found = await ask(stored);
+    if (found === undefined) throw error;
+    return found;
+  }
+}
+
+async function ask<T>(stored: () => Promise<T | undefined>): Promise<T | undefined> {
+  for (const pause of PAUSES) {
+    if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
+    try {
+      return await stored();
+    } catch (error) {
+      if (isRefused(error)) return undefined;
+      console.warn('nobody knows yet whether the change was made', error);
+    }
+  }
+  throw new Unanswered();
+}
