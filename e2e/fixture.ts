@@ -132,3 +132,15 @@ export async function changeAnswer<T>(page: Page, path: string, change: (answer:
     await route.fulfill({ response, json: change((await response.json()) as T) });
   });
 }
+
+/** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
+export async function loseAnswer(page: Page, path: string): Promise<void> {
+  await page.route(
+    `**/api/${path}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
+}

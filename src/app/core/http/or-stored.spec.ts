@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { of, throwError } from 'rxjs';
-import { Unanswered, orStored } from './or-stored';
+import { Unanswered, isGone, orStored } from './or-stored';
 import { Refusal } from './refusal';
 
 const lost = new HttpErrorResponse({ status: 0 });
@@ -33,6 +33,7 @@ it.each([
   ['the answer of a gateway', [gateway, 'stored'], 'stored', 1],
   ['a question that is refused', [lost, refused], lost, 1],
   ['a question whose answer is lost once', [lost, lost, 'stored'], 'stored', 2],
+  ['a session that was lost meanwhile', [lost, new HttpErrorResponse({ status: 417 }), 'stored'], 'stored', 2],
   ['no answer to anything', [lost, lost, lost, lost], new Unanswered(), 3],
 ])('%s', async (_, [change, ...answers], result, asked) => {
   expect(await outcome(change, ...answers)).toEqual([result, asked]);
@@ -40,4 +41,16 @@ it.each([
 
 it('keeps the words of a refusal', async () => {
   expect(await outcome(new Refusal('Closed'))).toEqual([new Refusal('Closed'), 0]);
+});
+
+it.each([
+  ['still there', of({}), lost],
+  ['no longer there', throwError(() => refused), true],
+])('a record that was to be deleted is %s', async (_, record, result) => {
+  expect(
+    await orStored<unknown>(
+      throwError(() => lost),
+      isGone(record),
+    ).catch((error: unknown) => error),
+  ).toBe(result);
 });

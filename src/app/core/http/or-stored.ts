@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, firstValueFrom } from 'rxjs';
 import { isRefused } from './refusal';
 
@@ -23,13 +24,27 @@ export async function orStored<T>(change: Observable<T>, stored: () => Promise<T
   }
 }
 
+/** What "orStored" asks after a deletion: the record, which must not be there any more. */
+export const isGone = (record: Observable<unknown>) => (): Promise<true | undefined> =>
+  firstValueFrom(record).then(
+    () => undefined,
+    (error: unknown) => {
+      if (isAnswer(error)) return true;
+      throw error;
+    },
+  );
+
+/** A lost session, or an account in use elsewhere, says nothing of what was asked. */
+const isAnswer = (error: unknown): boolean =>
+  isRefused(error) && !(error instanceof HttpErrorResponse && [417, 422].includes(error.status));
+
 async function ask<T>(stored: () => Promise<T | undefined>): Promise<T | undefined> {
   for (const pause of PAUSES) {
     if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
     try {
       return await stored();
     } catch (error) {
-      if (isRefused(error)) return undefined;
+      if (isAnswer(error)) return undefined;
       console.warn('nobody knows yet whether the change was made', error);
     }
   }

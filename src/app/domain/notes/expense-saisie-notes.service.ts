@@ -37,11 +37,8 @@ export class ExpenseSaisieNotesService {
     );
   }
 
-  /** Without a status when the call fails, which no caller takes for a deletion. */
-  delete(idNote: number): Observable<{ status?: string; success?: false }> {
-    return this.api
-      .get<{ status: string }>(url`expense-saisie-notes/delete/${idNote}`)
-      .pipe(catchError(() => of({ success: false } as const)));
+  delete(idNote: number): Observable<{ status: string }> {
+    return this.api.get(url`expense-saisie-notes/delete/${idNote}`);
   }
 
   note(idNote: number): Observable<SaisieNote> {

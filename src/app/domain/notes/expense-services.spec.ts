@@ -53,13 +53,11 @@ describe('calls of the expense services', () => {
   it('turns some failures into answers', async () => {
     const failing = [
       call(notes, (service) => service.notes(1, 1)),
-      call(notes, (service) => service.delete(1)),
       call(ExpenseSaisieFraisRefuseService, (service) => service.delete(1)),
     ];
     failing.forEach(({ request }) => request.flush(null, { status: 500, statusText: 'failed' }));
     expect(await Promise.all(failing.map(({ answer }) => answer as Promise<unknown>))).toEqual([
       { data: [], pagination: null },
-      { success: false },
       { status: ResultStatus.Error },
     ]);
   });
