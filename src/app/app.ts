@@ -50,6 +50,8 @@ export class RootComponent {
   private readonly device = inject(DeviceService);
   private readonly events = inject(AppEventsService);
   private readonly importFile = inject(ImportFileService);
+  /** Watches the connection from the first screen on. */
+  private readonly isOnline$ = inject(NetworkService).isOnline$;
   private readonly justifs = inject(JustifsService);
   private readonly launch = inject(LaunchService);
   private readonly location = inject(Location);
@@ -81,8 +83,6 @@ export class RootComponent {
   private isActive = true;
 
   constructor() {
-    // Watches the connection from the first screen on.
-    inject(NetworkService);
     inject(SecondTapsService);
     inject(PageChangeService);
     this.launch.ended$.subscribe(() => void this.followLink());
@@ -200,8 +200,9 @@ export class RootComponent {
       if (this.isInside())
         await this.launch.launch(this.opening).catch((error: unknown) => console.error('launch', error));
       await this.followLink();
-    } else if (this.isInside() && !this.lock.isClosed() && (await this.network.isConnected())) {
-      // Who leaves while the lock is up was not in: his leaving must not count as that of the user.
+    } else if (this.isInside() && !this.lock.isClosed() && this.isOnline$.value) {
+      // Who leaves while the lock is up was not in: his leaving must not count as that of the user. Nothing is waited for:
+      // the phone may let the application go on only once it is back.
       await this.lock.leave();
     }
   }
