@@ -39,10 +39,16 @@ export class LockService {
     void this.endGrace();
   }
 
-  /** The right code was typed, or somebody signed in. */
+  /** No code is due, or somebody signed in. */
   open(): void {
     this.closed.set(false);
     this.opened$.next();
+  }
+
+  /** The right code was typed. */
+  async unlock(): Promise<void> {
+    this.open();
+    await this.leave();
   }
 
   /** Resolves as soon as the user may go on. */

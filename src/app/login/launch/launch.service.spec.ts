@@ -11,6 +11,7 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
+import { LockService } from '@app/core/session/lock.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
@@ -59,7 +60,10 @@ function launchIn(change: Partial<World>) {
   const stored = new Map(Object.entries(world.stored));
   const pages: string[] = [];
   const open = (page: string) => Promise.resolve(!!pages.push(page));
-  const lock = vi.fn(() => Promise.resolve({ role: world.role }));
+  const lock = vi.fn(() => {
+    if (world.role === 'ok') TestBed.inject(LockService).open();
+    return Promise.resolve({ role: world.role });
+  });
   const cleanupSession = vi.fn();
   const user = { activeCodeSecu: world.code !== undefined };
   const selectUrl = vi.fn(() => Promise.resolve());

@@ -68,11 +68,14 @@ export class LaunchService {
   }
 
   /**
-   * The user is back; what the phone opened the application with is still being taken in. Does nothing during another
-   * launch: a permission question alone makes the phone report a return.
+   * The user is back; what the phone opened the application with is still being taken in. Another launch under way does as
+   * well, as a permission question alone makes the phone report a return; unless it had passed the lock before.
    */
   async launch(opening?: Promise<void>): Promise<void> {
-    if (this.isRunning) return;
+    if (this.isRunning) {
+      await firstValueFrom(this.ended$);
+      if (this.isRunning || !this.lock.isClosed() || isHeldPage(this.router.url)) return;
+    }
     await this.run(async () => {
       try {
         await opening;
@@ -102,15 +105,15 @@ export class LaunchService {
 
   /** True when the user may go on: no code is asked of him, or he typed it. */
   async codeSecuProcess(): Promise<boolean> {
-    const isUser = !this.context.getUser()?.activeCodeSecu || (await this.isUser());
-    if (isUser) this.lock.open();
-    return isUser;
+    if (this.context.getUser()?.activeCodeSecu) {
+      const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
+      if (!codeSecu || !(await this.lock.isWithinGrace())) return this.askCode(codeSecu);
+    }
+    this.lock.open();
+    return true;
   }
 
-  private async isUser(): Promise<boolean> {
-    const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
-    if (codeSecu && (await this.lock.isWithinGrace())) return true;
-
+  private async askCode(codeSecu: string): Promise<boolean> {
     const { CodeSecuComponent } = await import('../code-secu/code-secu.component');
     const { role } = await this.modals.show(
       CodeSecuComponent,
@@ -118,8 +121,8 @@ export class LaunchService {
       { cssClass: ['image-modif-modal', 'over-lock'], backdropDismiss: false, keyboardClose: false },
     );
     if (role !== 'set' && role !== 'ok') return false;
-    await this.lock.leave();
-    return true;
+    // Who typed it may have left, and somebody come back, while the window closed.
+    return this.lock.isClosed() ? this.codeSecuProcess() : true;
   }
 
   private async run(launch: () => Promise<void>): Promise<void> {
