@@ -16,6 +16,8 @@ import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voy
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
 import { SecureStorageService } from '@app/phone/secure-storage.service';
+// The lock's window is loaded when it is due: here ahead of the tests, whose time is limited.
+import '../code-secu/code-secu.component';
 import { LaunchService } from './launch.service';
 
 const NOW = Date.parse('2026-03-02T08:00:00.000Z');
