@@ -625,25 +625,29 @@ test('an amount has the decimals of its currency', async ({ api, backEnd: { worl
   expect(world.expenses.at(-1)).toMatchObject({ amount: 12.346, currency: 'KWD' });
 });
 
-test('the usual journey is paid for whole, and shown so', async ({ api, backEnd: { world } }) => {
+test('a deduction for the way to work is shown where it was made', async ({ api, backEnd: { world } }) => {
   const { get, post } = client(api);
   const change = (field: number, newValue: unknown) => post('expense/saisie-frais/change', { field, newValue });
-  const [VEHICLE, FROM, TO, USUAL, MILEAGE, PLANT] = [21, 27, 28, 41, 6, 3];
+  const [NATURE, VEHICLE, FROM, TO, NO_RECEIPT, AMOUNT, USUAL] = [14, 21, 27, 28, 30, 35, 41];
+  const [MILEAGE, PARKING, PLANT] = [6, 7, 3];
   await login(api);
-  const saved = async (usual: number | null) => {
+  const saved = async (...more: [field: number, value: unknown][]) => {
     await post('expense/saisie-frais', { idNote: 1, idNature: MILEAGE });
     await change(VEHICLE, 1);
     await change(FROM, ADDRESSES[0]);
     await change(TO, ADDRESSES[2]);
-    await change(USUAL, usual);
+    for (const [field, value] of more) await change(field, value);
     expect(await post('expense/saisie-frais/save')).toMatchObject({ success: true });
     return get(`expense-common-frais/consultation-saisie/1/${world.expenses.at(-1)?.id}`);
   };
-  expect(await saved(null)).toMatchObject({ frais: { typeDeductionDomicileTravail: 1 } });
-  expect(await saved(PLANT)).toMatchObject({
-    frais: { typeDeductionDomicileTravail: 0, distanceDeductionTrajetDomicileTravail: 0, nombre: 47 },
-  });
+  expect(await saved()).toMatchObject({ frais: { typeDeductionDomicileTravail: 1 } });
+  const none = { typeDeductionDomicileTravail: 0, distanceDeductionTrajetDomicileTravail: 0 };
+  // The usual journey is paid for whole.
+  expect(await saved([USUAL, PLANT])).toMatchObject({ frais: { ...none, nombre: 47 } });
   expect(world.expenses.at(-1)?.amount).toBe(23.5);
+  expect(await saved([USUAL, PLANT], [NATURE, PARKING], [AMOUNT, '12'], [NO_RECEIPT, true])).toMatchObject({
+    frais: { ...none, distancierAdrFrom: '', trajetType: null },
+  });
 });
 
 test('nothing goes into a note that was handed in or deleted since the form was opened', async ({

@@ -89,7 +89,9 @@ export function change(world: World, expense: Expense, field: number | null | un
     case Field.nature: {
       const chosen = nature(value);
       if (chosen?.id === expense.nature?.id) break;
-      Object.assign(expense, { nature: chosen, zones: {}, guests: [] });
+      const noJourney = { from: undefined, to: undefined, roundTrip: false };
+      Object.assign(expense, { nature: chosen, zones: {}, guests: [], ...noJourney });
+      delete expense.values.trajetType;
       const idTaux = usualRate(expense);
       expense.vat = hasVat(expense) ? [{ idTaux, amount: vatWithin(expense.amount, idTaux) }] : [];
       break;
