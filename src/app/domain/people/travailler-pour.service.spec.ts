@@ -9,8 +9,6 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import type { User } from '@app/core/session/user';
 import { TravaillerPourService } from './travailler-pour.service';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
-
 const opened: string[] = [];
 const errors: string[] = [];
 
@@ -38,24 +36,68 @@ it('tells why he may not work for somebody, and leaves the page as it is', async
   expect(opened).toEqual([]);
 });
 
-it.each([
-  ['himself', 1, 0],
-  ['a colleague', 4, 4],
-])('goes back to working for %s when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
-  const http = TestBed.inject(HttpTestingController);
-  const context = TestBed.inject(ContextService);
-  const user = { userLog: { id: 1 }, userUsed: { id: idUsed } } as User;
-  context.set({ user });
+describe('for whom the back-end works is whom the application shows', () => {
+  const userOf = (idUsed: number) => ({ userLog: { id: 1 }, userUsed: { id: idUsed } }) as User;
 
-  const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
-  http.expectOne('/api/app/switchto/3').flush({ success: true });
-  await settled();
-  http.expectOne('/api/users/me').flush(null, { status: 500, statusText: 'failed' });
-  await settled();
-  http.expectOne(`/api/app/switchto/${goesBackTo}`).flush({ success: true });
-  await switching;
+  /** The user taps the colleague 3. Each call meets the next of the answers: a record, or nothing for one that is lost. */
+  async function tap(idUsed: number, answers: [path: string, answer?: object][]): Promise<ContextService> {
+    const http = TestBed.inject(HttpTestingController);
+    const context = TestBed.inject(ContextService);
+    context.set({ user: userOf(idUsed) });
+    vi.useFakeTimers();
+    const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
+    for (const [path, answer] of answers) {
+      await vi.runAllTimersAsync();
+      const call = http.expectOne(`/api/${path}`);
+      if (answer) call.flush(answer);
+      else call.error(new ProgressEvent('error'));
+    }
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    http.verify();
+    await switching;
+    return context;
+  }
 
-  expect(context.getUser()).toBe(user);
-  expect(errors).toEqual(['errHappen']);
-  expect(opened).toEqual([]);
+  const accepted = { success: true };
+
+  it.each<[string, [path: string, answer?: object][], number, string[], string[]]>([
+    [
+      'after a yes',
+      [
+        ['app/switchto/3', accepted],
+        ['users/me', userOf(3)],
+      ],
+      3,
+      ['/home'],
+      [],
+    ],
+    ['without an answer, but switched', [['app/switchto/3'], ['users/me', userOf(3)]], 3, ['/home'], []],
+    ['without an answer, and not switched', [['app/switchto/3'], ['users/me', userOf(1)]], 1, [], ['errHappen']],
+    [
+      'without an answer to the question either, at first',
+      [['app/switchto/3'], ['users/me'], ['users/me'], ['users/me', userOf(3)]],
+      3,
+      ['/home'],
+      [],
+    ],
+  ])('%s', async (_, answers, idShown, pages, told) => {
+    const context = await tap(1, answers);
+    expect(context.getUser()?.userUsed?.id).toBe(idShown);
+    expect([opened, errors]).toEqual([pages, told]);
+  });
+
+  it.each([
+    ['himself', 1, 0],
+    ['a colleague', 4, 4],
+  ])('and is %s again when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
+    const lost = Array.from({ length: 4 }, (): [string] => ['users/me']);
+    const context = await tap(idUsed, [
+      ['app/switchto/3', accepted],
+      ...lost,
+      [`app/switchto/${goesBackTo}`, accepted],
+    ]);
+    expect(context.getUser()?.userUsed?.id).toBe(idUsed);
+    expect([opened, errors]).toEqual([[], ['errHappen']]);
+  });
 });

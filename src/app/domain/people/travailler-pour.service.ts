@@ -6,7 +6,8 @@ import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
-import { Refusal } from '@app/core/http/refusal';
+import { orStored } from '@app/core/http/or-stored';
+import { Refusal, isRefused } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { AuthService } from '@app/core/session/auth.service';
 
@@ -52,9 +53,15 @@ export class TravaillerPourService {
   /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
   async switchToTravaillerpour(id: number): Promise<boolean> {
     const isSwitched = await this.actions.run(async () => {
-      const { success, data } = await firstValueFrom(this.switchTo(id));
-      if (!success) throw new Refusal(data ?? '');
-      await this.reloadUser();
+      try {
+        const { success, data } = await firstValueFrom(this.switchTo(id));
+        if (!success) throw new Refusal(data ?? '');
+      } catch (error) {
+        // Without an answer, the back-end may work for the new person all the same.
+        if (isRefused(error) || !(await this.showUser())) throw error;
+        return true;
+      }
+      await this.showUser();
       return true;
     });
     if (isSwitched) await this.nav.navigateRoot('/home');
@@ -62,15 +69,20 @@ export class TravaillerPourService {
   }
 
   /**
-   * The back-end works for the new person already. When his record cannot be had the screen would go on showing the
-   * former one, and expenses would reach the wrong person: the switch is then taken back.
+   * Asks for whom the back-end works now, and shows that: expenses would reach the wrong person otherwise. True when it
+   * is somebody else than before. When his record cannot be had, the switch is taken back.
    */
-  private async reloadUser(): Promise<void> {
+  private async showUser(): Promise<boolean> {
+    const former = this.context.getUser()?.userUsed?.id;
+    const current = this.auth.getCurrentUser();
     try {
-      await this.context.setUser(await firstValueFrom(this.auth.getCurrentUser()));
+      // Asked again until there is an answer.
+      const user = await orStored(current, () => firstValueFrom(current));
+      await this.context.setUser(user);
+      return user.userUsed?.id !== former;
     } catch (error) {
       await this.switchBack();
-      throw error;
+      throw new Error('the user cannot be read', { cause: error });
     }
   }
 
@@ -79,7 +91,9 @@ export class TravaillerPourService {
       ? OWN_ACCOUNT
       : (this.context.getUser()?.userUsed?.id ?? OWN_ACCOUNT);
     const { success } = await firstValueFrom(this.switchTo(former)).catch(() => ({ success: false }));
-    // Nothing tells any more for whom the back-end works: a fresh start asks it.
-    if (!success) window.location.reload();
+    if (success) return;
+    // Nothing tells any more for whom the back-end works: a fresh start asks it. Until then nothing can be entered.
+    window.location.reload();
+    await new Promise(() => undefined);
   }
 }
