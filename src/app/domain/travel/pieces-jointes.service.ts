@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, firstValueFrom, map } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
+import { differs, orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -41,17 +42,29 @@ export class PiecesJointesService {
     return this.api.get(url`travel/piecesjointes/${idVoyage}`).pipe(whole({ value: [] }));
   }
 
-  delete(idPieceJointe: number): Observable<{ value: unknown }> {
-    return this.api.post('travel/piecesjointes/delete', idPieceJointe);
+  delete(idVoyage: number | string, idPieceJointe: number): Observable<{ value: unknown }> {
+    const deletion = this.api.post<{ value: unknown }>('travel/piecesjointes/delete', idPieceJointe);
+    const isGone = async () => !(await firstValueFrom(this.ids(idVoyage))).includes(idPieceJointe);
+    return defer(() => orStored(deletion, async () => ((await isGone()) ? { value: true } : undefined)));
   }
 
   createPJToVoyage(idVoyage: number | string, form: FormData): Observable<{ success: boolean; gedResult: number }> {
-    return this.api.post(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
+    const path = url`travel/piecesjointes/createPJToVoyage/${idVoyage}`;
+    return defer(async () => {
+      const isThere = await differs(this.ids(idVoyage));
+      return orStored(this.api.post<{ success: boolean; gedResult: number }>(path, form), async () =>
+        (await isThere()) ? { success: true, gedResult: 0 } : undefined,
+      );
+    });
   }
 
   /** Tells why the store refused a file. */
   toastErrorResult(gedResult: number, fileName?: string | null): void {
     this.toast.error(this.messageOf(gedResult, fileName));
+  }
+
+  private ids(idVoyage: number | string): Observable<number[]> {
+    return this.piecesJointes(idVoyage).pipe(map(({ value }) => value.map(({ idPieceJointe }) => idPieceJointe)));
   }
 
   private messageOf(gedResult: number, fileName?: string | null): string {

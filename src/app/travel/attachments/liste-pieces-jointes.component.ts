@@ -81,7 +81,7 @@ export class ListePiecesJointesComponent implements OnInit {
     };
     if (!(await this.dialogs.confirm(question, 'supprimer'))) return;
     await this.actions.run(async () => {
-      const { value } = await firstValueFrom(this.service.delete(idPieceJointe));
+      const { value } = await firstValueFrom(this.service.delete(this.idVoyage(), idPieceJointe));
       if (!value) throw new Refusal();
       await this.load();
     });
