@@ -22,6 +22,7 @@ interface Case {
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const fill = (page: Page, name: string | RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
 const saved = (page: Page) => expect(page.getByText('Your profile has been saved.')).toBeVisible();
+const notifications = (page: Page) => page.getByRole('switch', { name: 'Turn on notifications' });
 /** Buttons, one after the other. */
 const tap = async (page: Page, ...names: (string | RegExp)[]) => {
   for (const name of names) await button(page, name).click();
@@ -131,7 +132,10 @@ const CASES: Case[] = [
     what: 'the camera button is set',
     at: '/parametres/1',
     call: 'users/set-action-photo',
-    act: (page) => tap(page, 'Add to my report'),
+    act: async (page) => {
+      await button(page, 'Add to my report').waitFor();
+      await Promise.all([page.waitForResponse(/get-action-photo$/), tap(page, 'Add to my report')]);
+    },
     shows: (page) => expect(button(page, 'Add to my report')).toHaveAttribute('aria-pressed', 'true'),
     count: (world) => world.settings(world.person(1)).actionPhoto,
     by: 1,
@@ -140,8 +144,11 @@ const CASES: Case[] = [
     what: 'notifications are switched off',
     at: '/parametres/1',
     call: 'common/firebasenotifications/settingupnotifs',
-    act: (page) => page.getByRole('switch', { name: 'Turn on notifications' }).click(),
-    shows: (page) => expect(page.getByRole('switch', { name: 'Turn on notifications' })).not.toBeChecked(),
+    act: async (page) => {
+      await notifications(page).waitFor();
+      await Promise.all([page.waitForResponse(/getnotifactivated$/), notifications(page).click()]);
+    },
+    shows: (page) => expect(notifications(page)).not.toBeChecked(),
     count: (world) => Number(world.settings(world.person(1)).notifications),
     by: -1,
   },
