@@ -38,66 +38,77 @@ it('tells why he may not work for somebody, and leaves the page as it is', async
 
 describe('for whom the back-end works is whom the application shows', () => {
   const userOf = (idUsed: number) => ({ userLog: { id: 1 }, userUsed: { id: idUsed } }) as User;
+  const accepted = { success: true };
+  type Calls = [path: string, answer: object | 'lost' | 'failed'][];
 
-  /** The user taps the colleague 3. Each call meets the next of the answers: a record, or nothing for one that is lost. */
-  async function tap(idUsed: number, answers: [path: string, answer?: object][]): Promise<ContextService> {
+  /** The user taps the colleague 3. Tells for whom he works then, the pages that were opened, and what he was told. */
+  async function tap(idUsed: number, calls: Calls): Promise<unknown[]> {
     const http = TestBed.inject(HttpTestingController);
     const context = TestBed.inject(ContextService);
     context.set({ user: userOf(idUsed) });
     vi.useFakeTimers();
     const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
-    for (const [path, answer] of answers) {
+    for (const [path, answer] of calls) {
       await vi.runAllTimersAsync();
       const call = http.expectOne(`/api/${path}`);
-      if (answer) call.flush(answer);
-      else call.error(new ProgressEvent('error'));
+      if (answer === 'lost') call.error(new ProgressEvent('error'));
+      else if (answer === 'failed') call.flush(null, { status: 500, statusText: 'failed' });
+      else call.flush(answer);
     }
     await vi.runAllTimersAsync();
     vi.useRealTimers();
     http.verify();
     await switching;
-    return context;
+    return [context.getUser()?.userUsed?.id, opened, errors];
   }
 
-  const accepted = { success: true };
-
-  it.each<[string, [path: string, answer?: object][], number, string[], string[]]>([
+  it.each<[string, Calls, unknown[]]>([
     [
-      'after a yes',
+      'yes',
       [
         ['app/switchto/3', accepted],
         ['users/me', userOf(3)],
       ],
-      3,
-      ['/home'],
-      [],
+      [3, ['/home'], []],
     ],
-    ['without an answer, but switched', [['app/switchto/3'], ['users/me', userOf(3)]], 3, ['/home'], []],
-    ['without an answer, and not switched', [['app/switchto/3'], ['users/me', userOf(1)]], 1, [], ['errHappen']],
     [
-      'without an answer to the question either, at first',
-      [['app/switchto/3'], ['users/me'], ['users/me'], ['users/me', userOf(3)]],
-      3,
-      ['/home'],
-      [],
+      'no answer, and he is switched',
+      [
+        ['app/switchto/3', 'lost'],
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
     ],
-  ])('%s', async (_, answers, idShown, pages, told) => {
-    const context = await tap(1, answers);
-    expect(context.getUser()?.userUsed?.id).toBe(idShown);
-    expect([opened, errors]).toEqual([pages, told]);
+    [
+      'no answer, and he is not',
+      [
+        ['app/switchto/3', 'lost'],
+        ['users/me', userOf(1)],
+      ],
+      [1, [], ['errHappen']],
+    ],
+    [
+      'no answer to anything for a while',
+      [
+        ['app/switchto/3', 'lost'],
+        ...Array.from({ length: 9 }, (): Calls[0] => ['users/me', 'lost']),
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+    ],
+  ])('after %s', async (_, calls, outcome) => {
+    expect(await tap(1, calls)).toEqual(outcome);
   });
 
   it.each([
     ['himself', 1, 0],
     ['a colleague', 4, 4],
-  ])('and is %s again when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
-    const lost = Array.from({ length: 4 }, (): [string] => ['users/me']);
-    const context = await tap(idUsed, [
+  ])('and is %s again when the new user cannot be read', async (_, idUsed, goesBackTo) => {
+    const calls: Calls = [
       ['app/switchto/3', accepted],
-      ...lost,
+      ['users/me', 'failed'],
       [`app/switchto/${goesBackTo}`, accepted],
-    ]);
-    expect(context.getUser()?.userUsed?.id).toBe(idUsed);
-    expect([opened, errors]).toEqual([[], ['errHappen']]);
+    ];
+    expect(await tap(idUsed, calls)).toEqual([idUsed, [], ['errHappen']]);
   });
 });

@@ -1,12 +1,12 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, retry, throwError, timer } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
-import { orStored } from '@app/core/http/or-stored';
 import { Refusal, isRefused } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { AuthService } from '@app/core/session/auth.service';
@@ -24,6 +24,10 @@ export interface CollaborateurTravaillerPour {
 const OWN_ACCOUNT = 0;
 const PAGE = 12;
 const ALL = 100_000;
+
+/** A tunnel may be long: so often it is asked for whom the back-end works, so many milliseconds apart. */
+const TRIES = 20;
+const PAUSE = 3000;
 
 /** Whom the user may work for, and the switch to one of them. */
 @Injectable({ providedIn: 'root' })
@@ -74,15 +78,15 @@ export class TravaillerPourService {
    */
   private async showUser(): Promise<boolean> {
     const former = this.context.getUser()?.userUsed?.id;
-    const current = this.auth.getCurrentUser();
+    const delay = (error: HttpErrorResponse, tries: number) =>
+      error.status === 0 && tries < TRIES ? timer(PAUSE) : throwError(() => error);
     try {
-      // Asked again until there is an answer.
-      const user = await orStored(current, () => firstValueFrom(current));
+      const user = await firstValueFrom(this.auth.getCurrentUser().pipe(retry({ delay })));
       await this.context.setUser(user);
       return user.userUsed?.id !== former;
     } catch (error) {
       await this.switchBack();
-      throw new Error('the user cannot be read', { cause: error });
+      throw error;
     }
   }
 
