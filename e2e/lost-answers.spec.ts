@@ -19,14 +19,17 @@ interface Case {
   by: 1 | -1;
 }
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const fill = (page: Page, name: string | RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
-const saved = (page: Page) => expect(page.getByText('Your profile has been saved.')).toBeVisible();
-const notifications = (page: Page) => page.getByRole('switch', { name: 'Turn on notifications' });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 /** Buttons, one after the other. */
 const tap = async (page: Page, ...names: (string | RegExp)[]) => {
   for (const name of names) await button(page, name).click();
 };
+const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
+const seen = (text: string | RegExp) => (page: Page) => expect(page.getByText(text)).toBeVisible();
+const opened = (url: string | RegExp) => (page: Page) => expect(page).toHaveURL(url);
+const fill = (page: Page, name: string | RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
+const notifications = (page: Page) => page.getByRole('switch', { name: 'Turn on notifications' });
+const saved = seen('Your profile has been saved.');
 const alice = (world: BackEnd['world']) => world.profile(world.person(1));
 const attachments = ({ trips }: BackEnd['world']) => trips.find(({ id }) => id === 3)!.attachments.length;
 
@@ -51,7 +54,7 @@ const CASES: Case[] = [
       await page.locator('app-collaborateur-row', { hasText: 'PETIT Chloé' }).click();
       await tap(page, 'Work for');
     },
-    shows: (page) => expect(page.getByText('Chloé Petit (')).toBeVisible(),
+    shows: seen('Chloé Petit ('),
     count: ({ sessions }) => [...sessions.values()].filter(({ used }) => used.id === 3).length,
     by: 1,
   },
@@ -106,7 +109,7 @@ const CASES: Case[] = [
       await page.locator('ion-toggle', { hasText: 'Trips' }).first().click();
       await tap(page, 'Save');
     },
-    shows: (page) => expect(page).toHaveURL(/mes-delegations$/),
+    shows: opened(/mes-delegations$/),
     count: ({ delegations }) => delegations.length,
     by: 1,
   },
@@ -124,7 +127,7 @@ const CASES: Case[] = [
     at: '/profil/cgu-profil',
     call: 'auth/cgu/refuse',
     act: (page) => tap(page, 'Withdraw my consent', 'Reject'),
-    shows: (page) => expect(page).toHaveURL('/login/login-accueil'),
+    shows: opened('/login/login-accueil'),
     count: ({ accounts }) => Number(accounts.alice.termsAccepted),
     by: -1,
   },
@@ -164,7 +167,7 @@ const CASES: Case[] = [
       await page.getByRole('radio', { name: '7 CV', exact: true }).click();
       await tap(page, 'OK', 'Save');
     },
-    shows: (page) => expect(page).toHaveURL(/vehicules-personnels$/),
+    shows: opened(/vehicules-personnels$/),
     count: ({ personalVehicles }) => personalVehicles.length,
     by: 1,
   },
@@ -173,7 +176,7 @@ const CASES: Case[] = [
     at: '/profil/saisie-vehicule-personnel/1/0/0',
     call: 'common/profil/vehiculeperso/save',
     act: (page) => fill(page, 'Make', 'Talbot').then(() => tap(page, 'Save')),
-    shows: (page) => expect(page).toHaveURL(/vehicules-personnels$/),
+    shows: opened(/vehicules-personnels$/),
     count: ({ personalVehicles }) => personalVehicles.filter(({ marque }) => marque === 'Talbot').length,
     by: 1,
   },
@@ -186,7 +189,7 @@ const CASES: Case[] = [
       await fill(page, 'Odometer reading', '42000');
       await tap(page, 'Confirm');
     },
-    shows: (page) => expect(page.getByText('42000 km')).toBeVisible(),
+    shows: seen('42000 km'),
     count: ({ readings }) => readings.length,
     by: 1,
   },
@@ -195,10 +198,10 @@ const CASES: Case[] = [
     at: '/expense-common/sans-context-saisie-compteur/101',
     call: 'expense/relevecompteur/delete',
     act: async (page) => {
-      await button(page, 'Delete').first().click();
-      await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+      await tap(page, 'Delete');
+      await confirm(page, 'Delete');
     },
-    shows: (page) => expect(button(page, 'Delete')).toHaveCount(1),
+    shows: (page) => expect(page.getByRole('button', { name: 'Delete' })).toHaveCount(1),
     count: ({ readings }) => readings.length,
     by: -1,
   },
@@ -213,7 +216,7 @@ const CASES: Case[] = [
       await page.locator('.pick-row', { hasText: 'Bruno' }).click();
       await tap(page, 'Submit for approval');
     },
-    shows: (page: Page) => expect(page.getByText('request of €75.00 has been submitted')).toBeVisible(),
+    shows: seen('request of €75.00 has been submitted'),
     count: ({ advances }: BackEnd['world']) => advances.length,
     by: 1 as const,
   })),
@@ -224,9 +227,9 @@ const CASES: Case[] = [
     call: 'expense/controle/avance/validation/signataire',
     act: async (page) => {
       await swipe(page.locator('app-avance-a-controler-row').first(), 'left', 'Approve');
-      await page.locator('ion-alert').getByRole('button', { name: 'Approve' }).click();
+      await confirm(page, 'Approve');
     },
-    shows: (page) => expect(page.getByText('The advance request has been approved.')).toBeVisible(),
+    shows: seen('The advance request has been approved.'),
     count: (world) => world.advancesToControl(world.approver).length,
     by: -1,
   },
@@ -237,9 +240,9 @@ const CASES: Case[] = [
     call: 'travel-controle-voyages/validation',
     act: async (page) => {
       await swipe(page.locator('app-voyage-controle-row', { hasText: 'Joint research' }), 'left', 'Approve');
-      await page.locator('ion-alert').getByRole('button', { name: 'Approve' }).click();
+      await confirm(page, 'Approve');
     },
-    shows: (page) => expect(page.getByText(/^Trip no. \d+ has been approved/)).toBeVisible(),
+    shows: seen(/^Trip no. \d+ has been approved/),
     count: (world) => world.tripsToApprove(world.approver).length,
     by: -1,
   },
@@ -248,7 +251,7 @@ const CASES: Case[] = [
     at: '/travel-saisie/details-voyage/8',
     call: 'travel/workflow/voyage/remiseauworkflow',
     act: (page) => tap(page, 'Submit for approval', 'Proceed'),
-    shows: (page) => expect(page.getByText('(Monthly review) has been submitted')).toBeVisible(),
+    shows: seen('(Monthly review) has been submitted'),
     count: ({ trips }) => trips.filter(({ state }) => state === 2).length,
     by: 1,
   },
@@ -271,7 +274,7 @@ const CASES: Case[] = [
     call: 'travel/piecesjointes/delete',
     act: async (page) => {
       await tap(page, /1\s*Attachment/, 'Delete');
-      await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+      await confirm(page, 'Delete');
     },
     shows: (page) => expect(button(page, 'Back to the trip')).toBeVisible(),
     count: attachments,

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, concatMap, from, map, switchMap, toArray } from 'rxjs';
-import { differs, orStored } from '@app/core/http/or-stored';
+import { differs } from '@app/core/http/differs';
+import { orStored } from '@app/core/http/or-stored';
 import { isAccepted } from '@app/core/http/refusal';
 import type { Montant } from '@app/core/records';
 import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { defer, of, throwError } from 'rxjs';
-import { Unanswered, differs, isGone, orStored } from './or-stored';
+import { of, throwError } from 'rxjs';
+import { Unanswered, isGone, orStored } from './or-stored';
 import { Refusal } from './refusal';
 
 const lost = new HttpErrorResponse({ status: 0 });
@@ -53,18 +53,4 @@ it.each([
       isGone(record),
     ).catch((error: unknown) => error),
   ).toBe(result);
-});
-
-it.each([
-  ['longer', [[1], [1, 2]], true],
-  ['the same', [[1], [1]], undefined],
-  ['not known from before', [lost, [1, 2]], new Unanswered()],
-])('a list that was to change is %s', async (_, answers, result) => {
-  const left = [...answers];
-  const list = defer(() => {
-    const answer = left.shift()!;
-    return answer === lost ? throwError(() => lost) : of(answer);
-  });
-  const isOther = await differs(list);
-  expect(await isOther().catch((error: unknown) => error)).toEqual(result);
 });

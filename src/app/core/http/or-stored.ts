@@ -34,20 +34,6 @@ export const isGone = (record: Observable<unknown>) => (): Promise<true | undefi
     },
   );
 
-/**
- * What "orStored" asks after a change that shows in a list or a record: whether that differs from what it was before. To
- * be awaited before the change is sent. "Held" gives what tells the difference, and nothing that is new in every answer.
- */
-export async function differs(held: Observable<unknown>): Promise<() => Promise<true | undefined>> {
-  const read = async () => JSON.stringify(await firstValueFrom(held));
-  const before = await read().catch(() => undefined);
-  return async () => {
-    const now = await read();
-    if (before === undefined) throw new Unanswered();
-    return now !== before || undefined;
-  };
-}
-
 /** A lost session, or an account in use elsewhere, says nothing of what was asked. */
 const isAnswer = (error: unknown): boolean =>
   isRefused(error) && !(error instanceof HttpErrorResponse && [417, 422].includes(error.status));

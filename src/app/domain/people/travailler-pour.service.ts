@@ -56,20 +56,22 @@ export class TravaillerPourService {
 
   /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
   async switchToTravaillerpour(id: number): Promise<boolean> {
-    const isSwitched = await this.actions.run(async () => {
-      try {
-        const { success, data } = await firstValueFrom(this.switchTo(id));
-        if (!success) throw new Refusal(data ?? '');
-      } catch (error) {
-        // Without an answer, the back-end may work for the new person all the same.
-        if (isRefused(error) || !(await this.showUser())) throw error;
-        return true;
-      }
-      await this.showUser();
-      return true;
-    });
+    const isSwitched = await this.actions.run(() => this.workFor(id));
     if (isSwitched) await this.nav.navigateRoot('/home');
     return !!isSwitched;
+  }
+
+  private async workFor(id: number): Promise<true> {
+    try {
+      const { success, data } = await firstValueFrom(this.switchTo(id));
+      if (!success) throw new Refusal(data ?? '');
+    } catch (error) {
+      // Without an answer, the back-end may work for the new person all the same.
+      if (isRefused(error) || !(await this.showUser())) throw error;
+      return true;
+    }
+    await this.showUser();
+    return true;
   }
 
   /**

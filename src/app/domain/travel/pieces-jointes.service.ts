@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, defer, firstValueFrom, map } from 'rxjs';
+import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import { differs, orStored } from '@app/core/http/or-stored';
+import { orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -15,6 +15,11 @@ export interface PieceJointe {
   id: number;
   token: string;
   fileName: string;
+}
+
+interface AjoutPieceJointe {
+  success: boolean;
+  gedResult: number;
 }
 
 const REFUSALS: Readonly<Record<number, TextKey>> = {
@@ -42,29 +47,24 @@ export class PiecesJointesService {
     return this.api.get(url`travel/piecesjointes/${idVoyage}`).pipe(whole({ value: [] }));
   }
 
-  delete(idVoyage: number | string, idPieceJointe: number): Observable<{ value: unknown }> {
-    const deletion = this.api.post<{ value: unknown }>('travel/piecesjointes/delete', idPieceJointe);
-    const isGone = async () => !(await firstValueFrom(this.ids(idVoyage))).includes(idPieceJointe);
-    return defer(() => orStored(deletion, async () => ((await isGone()) ? { value: true } : undefined)));
+  delete(idPieceJointe: number): Observable<{ value: unknown }> {
+    return this.api.post('travel/piecesjointes/delete', idPieceJointe);
   }
 
-  createPJToVoyage(idVoyage: number | string, form: FormData): Observable<{ success: boolean; gedResult: number }> {
-    const path = url`travel/piecesjointes/createPJToVoyage/${idVoyage}`;
-    return defer(async () => {
-      const isThere = await differs(this.ids(idVoyage));
-      return orStored(this.api.post<{ success: boolean; gedResult: number }>(path, form), async () =>
-        (await isThere()) ? { success: true, gedResult: 0 } : undefined,
-      );
-    });
+  /** A file whose answer was lost is sent again: the trip takes it now, or has it already. */
+  createPJToVoyage(idVoyage: number | string, form: FormData): Observable<AjoutPieceJointe> {
+    const call = this.api.post<AjoutPieceJointe>(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
+    return defer(() =>
+      orStored(call, async () => {
+        const answer = await firstValueFrom(call);
+        return answer.gedResult === KNOWN ? { success: true, gedResult: 0 } : answer;
+      }),
+    );
   }
 
   /** Tells why the store refused a file. */
   toastErrorResult(gedResult: number, fileName?: string | null): void {
     this.toast.error(this.messageOf(gedResult, fileName));
-  }
-
-  private ids(idVoyage: number | string): Observable<number[]> {
-    return this.piecesJointes(idVoyage).pipe(map(({ value }) => value.map(({ idPieceJointe }) => idPieceJointe)));
   }
 
   private messageOf(gedResult: number, fileName?: string | null): string {

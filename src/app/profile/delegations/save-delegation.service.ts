@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, map, switchMap } from 'rxjs';
-import { differs, orStored } from '@app/core/http/or-stored';
+import { differs } from '@app/core/http/differs';
+import { orStored } from '@app/core/http/or-stored';
 import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import type { SauvegardeDelegation } from '@app/domain/people/delegation.records';
