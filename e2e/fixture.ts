@@ -19,6 +19,15 @@ const SEEN = {
   firstTimeFaireMaNote2: 'true',
 };
 
+/** Of what the page asks while the test tool takes a route away, some is never answered: one for a few calls stays. */
+function keepRoutes(page: Page): void {
+  const route = page.route.bind(page);
+  page.route = (url, handler, options) => {
+    let left = options?.times ?? Infinity;
+    return route(url, (call, request) => (left-- > 0 ? handler(call, request) : call.fallback()));
+  };
+}
+
 interface Options {
   /** Display theme of the application, for example "sombre"; none keeps the default. */
   theme: string | undefined;
@@ -84,6 +93,7 @@ export const test = base.extend<Options & Fixtures>({
       // A frame of another site may have no storage.
       if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
     });
+    keepRoutes(page);
     await tapInPeace(page, () => use(page));
   },
 
@@ -135,12 +145,12 @@ export async function changeAnswer<T>(page: Page, path: string, change: (answer:
 
 /** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
 export async function loseAnswer(page: Page, path: string): Promise<void> {
-  let isLost = false;
-  // The route stays: what the application asks while a route is taken away may never be answered.
-  await page.route(`**/api/${path}`, async (route) => {
-    if (isLost) return route.fallback();
-    isLost = true;
-    await route.fetch();
-    await route.abort('connectionreset');
-  });
+  await page.route(
+    `**/api/${path}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
 }
