@@ -103,6 +103,50 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   expect(waiting(backEnd)).toHaveLength(4);
 });
 
+test('a photo that the store does not take waits among the receipts, wherever it was taken', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  const { world } = backEnd;
+  world.settings(world.person(1)).actionPhoto = 1;
+  await page.route('**/api/ged/create', (route) => route.fulfill({ json: { status: 'error' } }));
+  const takePhoto = async () => {
+    await page.getByRole('button', { name: 'Take a photo' }).last().click();
+    await page.getByRole('button', { name: 'Confirm' }).click();
+    await expect(page.getByText('You will find the photo under “My receipts”.')).toBeVisible();
+    await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
+    await expect(page.locator('ion-toast')).toHaveCount(0);
+  };
+
+  await signIn('alice', '/home');
+  await page.getByRole('button', { name: 'Camera button' }).click();
+  await takePhoto();
+  await page.getByRole('button', { name: 'Create my report' }).click();
+  await page.locator('app-note-row', { hasText: 'Visit to the Lyon plant' }).click();
+  await page.getByRole('button', { name: 'Add an expense' }).click();
+  await page.getByRole('button', { name: 'Take a photo' }).click();
+  await takePhoto();
+  await page.getByRole('button', { name: 'Add an expense' }).click();
+  await page.getByRole('button', { name: 'Manual entry' }).click();
+  await page.getByRole('button', { name: 'With a receipt' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Take a photo' }).click();
+  await takePhoto();
+
+  await page.unroute('**/api/ged/create');
+  await back(page).click();
+  await page.waitForURL('**/note/*');
+  await back(page).click();
+  await page.getByRole('button', { name: 'My receipts' }).click();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toHaveCount(3);
+  for (const left of [2, 1, 0]) {
+    await retry.first().click();
+    await expect(retry).toHaveCount(left);
+  }
+  await expect.poll(() => waiting(backEnd)).toHaveLength(6);
+});
+
 test('a receipt is swiped by its picture, with the mouse too', async ({ page, signIn }) => {
   // Opened by its address, the import has no tap that would let it ask for photos.
   await signIn('alice', '/import');
@@ -136,6 +180,54 @@ test('photos chosen together are sent one by one, and those that fail are named'
   await expect(errors).toHaveText([/already been added/, /could not store the photo/]);
   await back(page).click();
   await expect(rows(page)).toHaveCount(5);
+});
+
+test('who chooses too many photos is told how many are imported', async ({ page, signIn }) => {
+  await signIn('alice', '/justifs');
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  const upload = await holdUpload(page, 1);
+  const opened = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Import' }).click();
+  await (await opened).setFiles(Array.from({ length: 21 }, () => photo()));
+  await expect(page.getByText('You can choose up to 20 photos.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Importing 20 photos')).toBeVisible();
+  upload.letGo();
+});
+
+test('photos stay with the person for whom their import was begun', async ({ backEnd, page, signIn }) => {
+  const { world } = backEnd;
+  const ofChloé = world.receipts.of(3).length;
+  await signIn('alice', '/delegations-travailler-pour/travailler-pour');
+  await page.getByRole('button', { name: 'My receipts' }).click();
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  // The store asks who the user is once it has read the photo.
+  world.readingTime = 3000;
+  const opened = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Import' }).click();
+  const sent = page.waitForRequest('**/api/ged/create');
+  await (await opened).setFiles([photo(), photo(), photo()]);
+  await expect(page.getByText('Importing 3 photos')).toBeVisible();
+  await sent;
+
+  await page.goBack();
+  await page.locator('app-collaborateur-row', { hasText: 'PETIT Chloé' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Work for' }).click();
+  await expect(page.getByText('2 photo(s) could not be imported.')).toBeVisible();
+  await expect(page).toHaveURL(/home/);
+  world.readingTime = 0;
+  expect([waiting(backEnd), world.receipts.of(3)].map(({ length }) => length)).toEqual([4, ofChloé]);
+
+  await page.getByRole('button', { name: '0 receipt available' }).click();
+  await expect(page.getByText('No receipts')).toBeVisible();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toHaveCount(0);
+  await page.getByRole('button', { name: 'Back to my own account' }).click();
+  await page.getByRole('button', { name: 'My receipts' }).click();
+  await expect(rows(page)).toHaveCount(4);
+  await retry.first().click();
+  await expect(rows(page)).toHaveCount(5);
+  await expect(retry).toHaveCount(1);
 });
 
 test('a file from another application goes to the receipts, or to a trip', async ({ backEnd, page, signIn }) => {

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { NewPhotosService } from '@app/domain/receipts/new-photos.service';
 import { PhotoUploadsService } from '../photo-uploads.service';
 import { PictureComponent } from '../picture/picture.component';
 
@@ -9,7 +10,7 @@ import { PictureComponent } from '../picture/picture.component';
 @Component({
   selector: 'app-unsent-photos',
   template: `
-    @for (photo of uploads.unsent(); track photo) {
+    @for (photo of photos.unsent(); track photo) {
       <div class="photo" role="alert">
         <app-picture [src]="photo.image" />
         <div>
@@ -22,7 +23,7 @@ import { PictureComponent } from '../picture/picture.component';
           fill="clear"
           color="medium"
           [attr.aria-label]="'supprimer' | translate"
-          (click)="uploads.forget(photo)"
+          (click)="photos.forget(photo)"
         >
           <ion-icon slot="icon-only" name="close" aria-hidden="true" />
         </ion-button>
@@ -33,5 +34,6 @@ import { PictureComponent } from '../picture/picture.component';
   imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
 })
 export class UnsentPhotosComponent {
+  protected readonly photos = inject(NewPhotosService);
   protected readonly uploads = inject(PhotoUploadsService);
 }
