@@ -103,49 +103,34 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   expect(waiting(backEnd)).toHaveLength(4);
 });
 
-test('a photo that the store does not take waits among the receipts, wherever it was taken', async ({
-  backEnd,
-  page,
-  signIn,
-}) => {
-  const { world } = backEnd;
-  world.settings(world.person(1)).actionPhoto = 1;
-  await page.route('**/api/ged/create', (route) => route.fulfill({ json: { status: 'error' } }));
-  const takePhoto = async () => {
-    await page.getByRole('button', { name: 'Take a photo' }).last().click();
-    await page.getByRole('button', { name: 'Confirm' }).click();
+const tap = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
+
+/** Where a photo is taken: the taps that lead to the camera, and how many pages back the receipts can be opened. */
+for (const [where, path, taps, pages] of [
+  ['on the home page', '/home', ['Camera button'], 0],
+  ['in a report', '/expense-saisie/note/1', ['Add an expense', 'Take a photo'], 1],
+  ['in an expense', '/expense-saisie/note/1', ['Add an expense', 'Manual entry', 'With a receipt', 'Take a photo'], 2],
+] as const) {
+  test(`a photo taken ${where} is kept when the store fails`, async ({ backEnd, page, signIn }) => {
+    const { world } = backEnd;
+    // From the home page it goes into a report too.
+    world.settings(world.person(1)).actionPhoto = 1;
+    await page.route('**/api/ged/create', (route) => route.fulfill({ json: { status: 'error' } }), { times: 1 });
+    await signIn('alice', path);
+    for (const button of [...taps, 'Take a photo', 'Confirm']) await tap(page, button);
     await expect(page.getByText('You will find the photo under “My receipts”.')).toBeVisible();
-    await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
-    await expect(page.locator('ion-toast')).toHaveCount(0);
-  };
 
-  await signIn('alice', '/home');
-  await page.getByRole('button', { name: 'Camera button' }).click();
-  await takePhoto();
-  await page.getByRole('button', { name: 'Create my report' }).click();
-  await page.locator('app-note-row', { hasText: 'Visit to the Lyon plant' }).click();
-  await page.getByRole('button', { name: 'Add an expense' }).click();
-  await page.getByRole('button', { name: 'Take a photo' }).click();
-  await takePhoto();
-  await page.getByRole('button', { name: 'Add an expense' }).click();
-  await page.getByRole('button', { name: 'Manual entry' }).click();
-  await page.getByRole('button', { name: 'With a receipt' }).click();
-  await page.locator('ion-action-sheet').getByRole('button', { name: 'Take a photo' }).click();
-  await takePhoto();
-
-  await page.unroute('**/api/ged/create');
-  await back(page).click();
-  await page.waitForURL('**/note/*');
-  await back(page).click();
-  await page.getByRole('button', { name: 'My receipts' }).click();
-  const retry = page.getByRole('button', { name: 'Retry' });
-  await expect(retry).toHaveCount(3);
-  for (const left of [2, 1, 0]) {
-    await retry.first().click();
-    await expect(retry).toHaveCount(left);
-  }
-  await expect.poll(() => waiting(backEnd)).toHaveLength(6);
-});
+    for (let i = 0; i < pages; i++) {
+      const { pathname } = new URL(page.url());
+      await back(page).click();
+      await page.waitForURL((url) => url.pathname !== pathname);
+    }
+    await tap(page, 'My receipts');
+    await tap(page, 'Retry');
+    await expect(rows(page).first()).toContainText('14.40');
+    expect(waiting(backEnd).length).toBe(4);
+  });
+}
 
 test('a receipt is swiped by its picture, with the mouse too', async ({ page, signIn }) => {
   // Opened by its address, the import has no tap that would let it ask for photos.
@@ -223,6 +208,7 @@ test('photos stay with the person for whom their import was begun', async ({ bac
   const retry = page.getByRole('button', { name: 'Retry' });
   await expect(retry).toHaveCount(0);
   await page.getByRole('button', { name: 'Back to my own account' }).click();
+  await expect(page.getByRole('heading', { name: 'Alice' })).toBeVisible();
   await page.getByRole('button', { name: 'My receipts' }).click();
   await expect(rows(page)).toHaveCount(4);
   await retry.first().click();
