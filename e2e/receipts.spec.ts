@@ -97,6 +97,8 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   await expect(page.getByText('Scan in progress')).toHaveCount(0);
 
   await page.unroute('**/api/ged/create');
+  await page.locator('app-unsent-photos').getByRole('button', { name: 'Delete' }).dblclick();
+  await page.locator('ion-alert').getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(rows(page)).toHaveCount(4);
   await expect(page.getByText('This photo could not be sent.')).toHaveCount(0);

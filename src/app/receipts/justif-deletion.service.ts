@@ -19,11 +19,15 @@ export class JustifDeletionService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
-  async askAndDelete(justif: Justificatif): Promise<boolean> {
+  ask(): Promise<boolean> {
     const header = this.translate.translate('confSuppr');
     const message = this.translate.translate('supprJustif');
-    if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return false;
+    return this.dialogs.confirm({ header, message, destructive: true }, 'supprimer');
+  }
+
+  /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
+  async askAndDelete(justif: Justificatif): Promise<boolean> {
+    if (!(await this.ask())) return false;
     return (await this.actions.run(() => this.delete(justif))) ?? false;
   }
 
