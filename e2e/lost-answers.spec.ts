@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { LineType } from '../back-end/world/cards.ts';
@@ -9,6 +10,8 @@ import { swipe } from './gestures.ts';
 interface Case {
   what: string;
   account?: AccountName;
+  /** What is not as in the demo company. */
+  given?: (world: BackEnd['world']) => void;
   at: string;
   /** The call that is carried out, but whose answer never comes. */
   call: string;
@@ -40,6 +43,20 @@ const notifications = (page: Page) => page.getByRole('switch', { name: 'Turn on 
 const saved = seen('Your profile has been saved.');
 const alice = (world: BackEnd['world']) => world.profile(world.person(1));
 const attachments = ({ trips }: BackEnd['world']) => trips.find(({ id }) => id === 3)!.attachments.length;
+const receipts = ({ receipts }: BackEnd['world']) => receipts.all.length;
+const receiptRows = (page: Page) => page.locator('app-justif-row:not(.blank)');
+const deleteReceipt = async (page: Page) => {
+  await swipe(receiptRows(page).first(), 'left', 'Delete');
+  await confirm(page, 'Delete');
+};
+/** The last of the buttons opens the window in which the user chooses a PDF. */
+const addPdf = async (page: Page, ...buttons: string[]) => {
+  const opened = page.waitForEvent('filechooser');
+  await tap(page, ...buttons);
+  const ticket = readFileSync(new URL('../back-end/world/receipts/train.pdf', import.meta.url));
+  const buffer = Buffer.concat([ticket, Buffer.from(' ')]);
+  await (await opened).setFiles({ name: 'train.pdf', mimeType: 'application/pdf', buffer });
+};
 
 const CASES: Case[] = [
   {
@@ -521,10 +538,80 @@ const CASES: Case[] = [
     count: ({ trips }) => trips.flatMap(({ alerts }) => alerts).filter(({ readAt }) => readAt.traveller).length,
     by: 1,
   },
+  {
+    what: 'a receipt is photographed',
+    at: '/justifs',
+    call: 'ged/create',
+    act: (page) => tap(page, 'Add receipts', 'Take a photo', 'Take a photo', 'Confirm'),
+    shows: (page) => expect(receiptRows(page).first()).toContainText('14.40'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a PDF is added to the receipts',
+    at: '/justifs',
+    call: 'ged/pdf/create',
+    act: (page) => addPdf(page, 'Add receipts', 'PDF'),
+    shows: (page) => expect(receiptRows(page).first()).toContainText('14.40'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'an expense begins with a photo',
+    at: '/expense-saisie/note/1',
+    call: 'ged/create',
+    act: (page) => tap(page, 'Add an expense', 'Take a photo', 'Take a photo', 'Confirm'),
+    shows: (page) => expect(page.locator('[data-cy="montant"] input').first()).toHaveValue('14.4'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a PDF is added to an expense',
+    at: '/expense-saisie/note/1',
+    call: 'ged/pdf/create',
+    act: (page) => addPdf(page, 'Add an expense', 'Manual entry', 'With a receipt', 'Add a PDF'),
+    shows: (page) => expect(page.locator('[data-cy="justificatif"] img')).toHaveCount(1),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a memo is written',
+    at: '/justifs',
+    call: 'ged/update-memo/*',
+    act: async (page) => {
+      await receiptRows(page).first().click();
+      await tap(page, 'Add a memo');
+      await fill(page, 'Memo', 'Lunch with Lumen');
+      await tap(page, 'Done');
+    },
+    shows: (page) => expect(button(page, 'View memo')).toBeVisible(),
+    count: ({ receipts }) => receipts.all.filter(({ memo }) => memo).length,
+    by: 1,
+  },
+  {
+    what: 'a receipt is deleted',
+    at: '/justifs',
+    call: 'ged/delete/*',
+    act: deleteReceipt,
+    shows: seen('The receipt has been deleted.'),
+    count: receipts,
+    by: -1,
+  },
+  {
+    what: 'a certified receipt is deleted',
+    given: (world) => (world.receipts.certified = true),
+    at: '/justifs',
+    call: 'homologacion/delete',
+    act: deleteReceipt,
+    shows: (page) => expect(receiptRows(page)).toHaveCount(2),
+    count: receipts,
+    by: -1,
+  },
 ];
 
-for (const { what, account, at, call, act, shows, count, by } of CASES) {
+for (const { what, account, given, at, call, act, shows, count, by } of CASES) {
   test(`${what}, and the answer is lost`, async ({ backEnd, page, signIn }) => {
+    given?.(backEnd.world);
     await signIn(account, at);
     await loseAnswer(page, call);
     const before = count(backEnd.world);

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, firstValueFrom, retry, throwError, timer } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { HandoverService } from '@app/core/context/handover.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
@@ -36,6 +37,7 @@ export class TravaillerPourService {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
+  private readonly handover = inject(HandoverService);
   private readonly nav = inject(NavController);
 
   filterChSaisie(term: string, numPage: number): Observable<PagedResult<CollaborateurTravaillerPour>> {
@@ -56,7 +58,7 @@ export class TravaillerPourService {
 
   /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
   async switchToTravaillerpour(id: number): Promise<boolean> {
-    const isSwitched = await this.actions.run(() => this.workFor(id));
+    const isSwitched = await this.actions.run(() => this.handover.handOver(() => this.workFor(id)));
     if (isSwitched) await this.nav.navigateRoot('/home');
     return !!isSwitched;
   }
