@@ -160,7 +160,7 @@ test('a change that is lost says so, shows what is known, and stops the save', a
   await page.route('**/saisie-frais/change', (route) => route.abort());
   await entry(page, 'montant').fill('19');
   await save(page).click();
-  await expect(toast(page)).toContainText('Your last entry could not be saved.');
+  await expect(toast(page)).toContainText('No answer came.');
   await expect(entry(page, 'montant')).toHaveValue('18');
   await expect(page).toHaveURL(/saisie-frais/);
   await page.unroute('**/saisie-frais/change');
@@ -219,10 +219,16 @@ test('a save says all that is wrong, and that it was lost', async ({ backEnd, pa
   }
   await expect(page.locator('ion-toast')).toHaveCount(0);
 
+  await page.unroute('**/saisie-frais/save');
   await page.route('**/saisie-frais/save', (route) => route.abort());
+  await entry(page, 'remarque').fill('Kept');
   await save(page).click();
-  await expect(page).toHaveURL('/home');
-  await expect(toast(page)).toContainText('The expense could not be saved.');
+  await expect(toast(page)).toContainText('No answer came.');
+  await expect(entry(page, 'remarque')).toHaveValue('Kept');
+  await page.unroute('**/saisie-frais/save');
+  await save(page).click();
+  await expect(toast(page)).toContainText(/Expense of €.* saved/);
+  expect(expenses(backEnd)[0]).toMatchObject({ values: { remarque: 'Kept' } });
 });
 
 test('receipts of every kind are attached, held against the amount, and taken off', async ({
@@ -485,7 +491,7 @@ for (const [way, leaveInHaste] of Object.entries({
     answer();
     await page.waitForURL(`**/note/${id}`);
     await expect(page.locator('ion-loading, app-saisie-frais')).toHaveCount(0);
-    expect(calls).toEqual(['change', 'back-edit-frais']);
+    expect(calls).toEqual(['change', 'back-edit-frais', 'back-edit-frais']);
 
     await page.goBack();
     await expect(page).toHaveURL(/liste-notes/);

@@ -315,7 +315,7 @@ test('what fails or is refused leaves the journey as it was', async ({ backEnd, 
   await expect(card(page, 2)).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('Fair');
 
-  await page.route(CHANGE_CALL, (route) => route.abort(), { times: 1 });
+  await page.route(CHANGE_CALL, (route) => route.fulfill({ status: 400 }), { times: 1 });
   await button(page, 'Several destinations').click();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(button(page, 'Round trip')).toHaveAttribute('aria-pressed', 'true');

@@ -41,7 +41,7 @@ export class AmountsComponent {
   });
 
   protected async send(call: Observable<SaisieFrais>): Promise<void> {
-    await this.store.take(call);
+    await this.store.take(() => call);
     this.inView.followOnIos('tva');
   }
 }
