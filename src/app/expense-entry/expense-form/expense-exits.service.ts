@@ -101,10 +101,13 @@ export class ExpenseExitsService {
     if (!context && !this.store.changes.isWaiting) return this.store.leave();
     const work = async () => {
       await this.store.changes.settled();
-      const last = this.store.context();
+      const [frais, last] = [this.store.frais(), this.store.context()];
       this.store.leave();
+      if (!frais || !last) return;
+      // This fails where the expense was saved after all, which then keeps its receipts.
+      if (this.isDoubtful) await this.store.ask(frais);
       // Told again at once where the answer is lost: once he is gone, another form may be open.
-      if (last) await firstValueFrom(this.service.backEditFrais(last).pipe(retry(1)));
+      await firstValueFrom(this.service.backEditFrais(last).pipe(retry(1)));
     };
     await this.dialogs.during(work).catch((error: unknown) => console.warn('receipts not put back', error));
   }

@@ -55,10 +55,7 @@ export class ExpenseFormStore {
   private readonly translate = inject(TranslateService);
 
   readonly form = new FormGroup({ zu: new FormRecord({}) });
-  readonly changes = new FormChanges<SaisieFrais>({
-    ask: ({ remarqueField }) => this.send(ChampFrais.Remarque, remarqueField?.value ?? ''),
-    isOther: hasOtherParts,
-  });
+  readonly changes = new FormChanges<SaisieFrais>({ ask: (known) => this.ask(known), isOther: hasOtherParts });
   /** Absent until it is loaded. */
   readonly frais = this.changes.form;
 
@@ -101,6 +98,11 @@ export class ExpenseFormStore {
   context(): EditContext | undefined {
     const frais = this.frais();
     return this.edited && frais && { ...this.edited, outputJustificatifs: receiptsOf(frais) };
+  }
+
+  /** The expense as it is held: the remark that is there already is no change. */
+  ask({ remarqueField }: SaisieFrais): Promise<SaisieFrais> {
+    return this.send(ChampFrais.Remarque, remarqueField?.value ?? '');
   }
 
   /** Resolves once the back-end has answered, true when it has taken the change. A flat rate has no field to name. */
