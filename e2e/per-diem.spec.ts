@@ -188,6 +188,12 @@ test('a Polish per diem is computed stage by stage before it can be saved', asyn
   await button(page, 'Calculate').click();
   await expect(page.getByText('Remark: this field is required.')).toBeVisible();
   await page.getByRole('textbox', { name: 'Remark' }).fill('Fair');
+  // Without any answer, the stages stay as they were entered.
+  await page.route(CHANGE_CALL, (route) => route.abort());
+  await button(page, 'Calculate').click();
+  await expect(page.getByText('No answer came.')).toBeVisible();
+  await expect(card(page, 1)).toContainText('Wielka Brytania');
+  await page.unroute(CHANGE_CALL);
   await button(page, 'Calculate').click();
   await expect(button(page, 'Save')).toBeVisible();
   const net = await total(page, 'Net').innerText();

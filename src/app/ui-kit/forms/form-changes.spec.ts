@@ -26,16 +26,16 @@ describe('FormChanges', () => {
   let held: Form;
   let fates: ('answer lost' | 'call lost')[];
 
-  const ask = async (change?: (form: Form) => Form) => {
+  const ask = vi.fn(async (change?: (form: Form) => Form) => {
     const fate = fates.shift();
     if (fate !== 'call lost') held = { ...held, ...change?.(held) };
     await (fate && failure(0));
     return held;
-  };
+  });
 
   beforeEach(() => {
     vi.useFakeTimers().setTimerTickMode('nextTimerAsync');
-    error.mockClear();
+    vi.clearAllMocks();
     vi.spyOn(console, 'warn').mockReturnValue();
     isOnline$ = new BehaviorSubject(true);
     const connected = () => firstValueFrom(isOnline$.pipe(filter(Boolean)));
@@ -100,13 +100,15 @@ describe('FormChanges', () => {
   it('sends nothing for a form that was left, and takes no late answer for another', async () => {
     void changes.run(() => {
       changes.close();
-      return Promise.resolve({ amount: '2' });
+      // Nor is the back-end asked what became of it: it may hold another form.
+      return failure(0);
     });
     void change('city', { city: 'Paris' });
     await change('late', {});
     changes.open({ amount: '9' });
     await changes.settled();
     expect(sent).toEqual([]);
+    expect(ask).not.toHaveBeenCalled();
     expect(changes.form()).toEqual({ amount: '9' });
   });
 
