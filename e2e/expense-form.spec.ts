@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { noteNumber } from '../back-end/world/notes.ts';
 import { becomeAndroid, openWith } from './android.ts';
-import { expect, loseAnswer, test } from './fixture.ts';
+import { expect, test } from './fixture.ts';
 
 const field = (page: Page, name: string) => page.locator(`app-saisie-frais [data-cy="${name}"]`);
 const entry = (page: Page, name: string) => field(page, name).locator('input, textarea').first();

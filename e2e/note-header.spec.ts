@@ -111,10 +111,10 @@ test('nobody waits for an answer, and none takes an entry away', async ({ backEn
   expect(newest(backEnd).files[1]).toBeGreaterThan(0);
 });
 
-test('a change that is lost is told, and the field shows what counts', async ({ page, signIn }) => {
+test('a change that is refused is told, and the field shows what counts', async ({ page, signIn }) => {
   await signIn('alice', NEW);
   await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
-  await page.route(CHANGE_TYPE, (route) => route.abort(), { times: 1 });
+  await page.route(CHANGE_TYPE, (route) => route.fulfill({ status: 400 }), { times: 1 });
   await choose(page, 'typeNote', 'Exhibition');
   await expect(page.getByText('Your last entry could not be saved.')).toBeVisible();
   await expect(field(page, 'typeNote')).toContainText('Standard');

@@ -52,18 +52,18 @@ export class JourneysStore {
     this.held.close();
   }
 
-  /** True once the back-end has answered. */
+  /** True once the back-end has answered. The next tap finds the answer on the page. */
   async change(call: () => Observable<Answer>): Promise<boolean> {
-    const count = this.model()?.trajets.length;
-    const isOther = ({ trajets }: SaisieAssistantKm) => trajets.length !== count;
-    const answer = await this.actions.run(async () => {
+    const isDone = await this.actions.run(async () => {
+      const count = this.model()?.trajets.length;
+      const isOther = ({ trajets }: SaisieAssistantKm) => trajets.length !== count;
       // What has come or gone may be what he wanted next.
       if ((await this.held.settle()) && isOther(this.model()!)) throw new Unanswered();
       // A journey must not come or go twice; all else may be told again.
-      return this.send(call, isOther);
+      this.take(await this.send(call, isOther));
+      return true;
     });
-    if (answer) this.take(answer);
-    return !!answer;
+    return !!isDone;
   }
 
   /** The same for what may bring a complaint about the journeys as a whole. */
