@@ -2,6 +2,7 @@ import { expect, test as base, type APIRequestContext } from '@playwright/test';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
 import { ADDRESSES, distance, type Address } from '../back-end/world/addresses.ts';
 import { isBooked } from '../back-end/world/bookings.ts';
+import { currency } from '../back-end/world/currencies.ts';
 import { NATURES } from '../back-end/world/natures.ts';
 import { Lodging, newPerDiem, SCHEMES, total } from '../back-end/world/per-diems.ts';
 
@@ -500,6 +501,15 @@ test('a trip goes to the approvers whom the traveller chose, once its alerts are
   expect(await approve()).toMatchObject({ status: 0 });
   expect(await approve()).toMatchObject({ status: 1 });
 
+  // Who comes too late learns that the trip was decided, not that somebody holds the record of its traveller.
+  const [research] = world.trips.filter(({ purpose }) => purpose === 'Joint research');
+  const reject = () => post('travel-controle-voyages/refus', { idVoyage: research?.id, motif: 'Next year' });
+  for (const answer of [{ status: 0 }, { messages: [{ message: 'This trip has already been decided.' }] }]) {
+    expect(await take(research!.owner)).toMatchObject({ success: true });
+    expect(await reject()).toMatchObject(answer);
+    await release();
+  }
+
   await login(api);
   expect((await get(`travel-saisie-voyages/voyage/${TRIP}`)).statut).toBe(2);
 });
@@ -564,6 +574,150 @@ test('an expense is refused until it has what its nature, its card and the profi
   await change(NO_RECEIPT, true);
   await change(AMOUNT, '-5');
   expect(await save()).toMatchObject({ debugMessages: [{ description: 'MONTANT_NEGATIF' }] });
+});
+
+test('a field of an expense that is told again keeps what was typed beside it', async ({ api }) => {
+  const { get, post } = client(api);
+  const change = (field: number, newValue: unknown) => post('expense/saisie-frais/change', { field, newValue });
+  const vatOf = (...tauxChoisis: object[]) => ({ tvaField: { value: { tauxChoisis } } });
+  const [NATURE, CURRENCY, AMOUNT, MEAL, EURO] = [14, 32, 35, 1, 978];
+  await login(api);
+  await post('expense/saisie-frais', { idNote: 1, idNature: MEAL });
+  await change(AMOUNT, '60');
+  await post('expense-saisie-frais-invites/add', { nom: 'Sommer', prenom: 'Lea', typeInvite: 2 });
+  await post('expense-saisie-frais-tva/change-montant', { value: 4.1, idLigneMontant: 3 });
+  for (const [field, value] of [
+    [AMOUNT, '60,00'],
+    [CURRENCY, EURO],
+    [NATURE, MEAL],
+  ] as const) {
+    expect(await change(field, value)).toMatchObject({
+      ...vatOf({ valeur: 10, mntTVATicket: 4.1 }),
+      invitationsField: { value: { invites: [{ nom: 'Sommer' }] } },
+    });
+  }
+  expect(await change(AMOUNT, '66')).toMatchObject(vatOf({ valeur: 10, mntTVATicket: 6 }));
+
+  // "0 %" stands for no VAT at all, and gives way to the next rate.
+  const changeRate = (to: number, from: number) => get(`expense-saisie-frais-tva/change-taux/1/${to}/${from}`);
+  expect(await changeRate(1, 3)).toMatchObject(vatOf({ valeur: 0, mntTVATicket: 0 }));
+  expect(await get('expense-saisie-frais-tva/add-taux/1')).toMatchObject(vatOf({ valeur: 5.5, mntTVATicket: 3.44 }));
+  await get('expense-saisie-frais-tva/add-taux/1');
+  expect(await changeRate(1, 3)).toMatchObject(vatOf({ valeur: 5.5, mntTVATicket: 3.44 }));
+});
+
+test('an amount has the decimals of its currency', async ({ api, backEnd: { world } }) => {
+  const { post } = client(api);
+  const change = (field: number, newValue: unknown) => post('expense/saisie-frais/change', { field, newValue });
+  const [CURRENCY, AMOUNT, NO_RECEIPT, PARKING] = [32, 35, 30, 7];
+  await login(api);
+  await post('expense/saisie-frais', { idNote: 1, idNature: PARKING });
+  await change(NO_RECEIPT, true);
+  for (const [code, typed, amount] of [
+    ['JPY', '1250,4', 1250],
+    ['EUR', '12,346', 12.35],
+    ['KWD', '12,346', 12.346],
+  ] as const) {
+    await change(CURRENCY, currency(code).id);
+    expect(await change(AMOUNT, typed)).toMatchObject({ montantRemboursableField: { value: { value: amount } } });
+  }
+  expect(await post('expense/saisie-frais/save')).toMatchObject({ success: true });
+  expect(world.expenses.at(-1)).toMatchObject({ amount: 12.346, currency: 'KWD' });
+});
+
+test('a deduction for the way to work is shown where it was made', async ({ api, backEnd: { world } }) => {
+  const { get, post } = client(api);
+  const change = (field: number, newValue: unknown) => post('expense/saisie-frais/change', { field, newValue });
+  const [NATURE, VEHICLE, FROM, TO, NO_RECEIPT, AMOUNT, USUAL] = [14, 21, 27, 28, 30, 35, 41];
+  const [MILEAGE, PARKING, PLANT] = [6, 7, 3];
+  await login(api);
+  const saved = async (...more: [field: number, value: unknown][]) => {
+    await post('expense/saisie-frais', { idNote: 1, idNature: MILEAGE });
+    await change(VEHICLE, 1);
+    await change(FROM, ADDRESSES[0]);
+    await change(TO, ADDRESSES[2]);
+    for (const [field, value] of more) await change(field, value);
+    expect(await post('expense/saisie-frais/save')).toMatchObject({ success: true });
+    return get(`expense-common-frais/consultation-saisie/1/${world.expenses.at(-1)?.id}`);
+  };
+  expect(await saved()).toMatchObject({ frais: { typeDeductionDomicileTravail: 1 } });
+  const none = { typeDeductionDomicileTravail: 0, distanceDeductionTrajetDomicileTravail: 0 };
+  // The usual journey is paid for whole.
+  expect(await saved([USUAL, PLANT])).toMatchObject({ frais: { ...none, nombre: 47 } });
+  expect(world.expenses.at(-1)?.amount).toBe(23.5);
+  expect(await saved([USUAL, PLANT], [NATURE, PARKING], [AMOUNT, '12'], [NO_RECEIPT, true])).toMatchObject({
+    frais: { ...none, distancierAdrFrom: '', trajetType: null },
+  });
+});
+
+test('nothing goes into a note that was handed in or deleted since the form was opened', async ({
+  api,
+  backEnd: { world },
+}) => {
+  const { get, post } = client(api);
+  const NOTE = 1;
+  const TOLD = 'This note can no longer be changed.';
+  await login(api);
+  const header = { NOTE: JSON.stringify({ idTypeNote: 1, date: '2026-03-05T00:00:00Z' }) };
+  const { notes } = world;
+  const [submitted, deleted] = [
+    notes.map((note) => (note.id === NOTE ? { ...note, state: 2 } : note)),
+    notes.filter(({ id }) => id !== NOTE),
+  ];
+  for (const meanwhile of [submitted, deleted]) {
+    world.notes = notes;
+    await get(`expense-saisie-notes/${NOTE}`);
+    await get(`expense/saisie-frais/${NOTE}`);
+    await get(`expense/assistant-km/saisie/${NOTE}`);
+    await get(`perdiem/${NOTE}/0`);
+    world.notes = meanwhile;
+    const before = world.expenses;
+
+    expect(await post('expense/saisie-frais/save')).toMatchObject({ success: false, errorMessages: [TOLD] });
+    const journey = await get<{ errorMessages: string[] }>('expense/assistant-km/saisie/trajet/1/save');
+    expect(journey.errorMessages[0]).toBe(TOLD);
+    expect(await post(`perdiem/${NOTE}/change`, [{ action: 6 }])).toMatchObject({ data: [{ description: TOLD }] });
+    const saved = await api.post('/api/expense-saisie-notes/save', { multipart: header });
+    expect(await saved.json()).toMatchObject({ success: false, errorMessages: [TOLD] });
+    expect([world.notes, world.expenses]).toEqual([meanwhile, before]);
+  }
+});
+
+test('a card expense and a rejected one are entered once, and a deleted one does not come back', async ({
+  api,
+  backEnd: { world },
+}) => {
+  const { get, post } = client(api);
+  const [NOTE, FUEL, LINE] = [1, 1, 4];
+  await login(api);
+  const [rejected] = world.refusedExpenses(world.accounts.alice.person);
+  const expense = 'This expense is no longer there.';
+  const cases: [open: () => Promise<unknown>, meanwhile: () => unknown, told: string][] = [
+    [
+      () => post('expense/saisie-frais', { idNote: NOTE, idNature: 7, idFraisCarte: LINE }),
+      () => (world.cardLines = world.cardLines.filter(({ id }) => id !== LINE)),
+      'This card expense is no longer there.',
+    ],
+    [
+      () => get(`expense-saisie-frais/${NOTE}/frais-refuse/${rejected!.id}`),
+      () => world.saveExpense({ ...rejected!, noteId: world.note('New laboratory').id }),
+      expense,
+    ],
+    [
+      () => post('expense/saisie-frais', { idNote: NOTE, idFrais: FUEL }),
+      () => world.removeExpense(world.expenses.find(({ id }) => id === FUEL)!),
+      expense,
+    ],
+  ];
+  for (const [open, meanwhile, told] of cases) {
+    await open();
+    meanwhile();
+    const before = world.expenses;
+    expect(await post('expense/saisie-frais/save')).toMatchObject({ success: false, errorMessages: [told] });
+    expect(world.expenses).toEqual(before);
+  }
+  const again = await api.post('/api/expense/saisie-frais', { data: { idNote: NOTE, idFraisCarte: LINE } });
+  expect(again.status()).toBe(404);
 });
 
 test('a note header follows its type, and who may have one note at a time gets no second', async ({ api, backEnd }) => {

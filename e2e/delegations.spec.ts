@@ -321,3 +321,19 @@ test('every page of the delegations survives a reload and knows the way back', a
     await expect(button(page, 'Save')).toBeVisible();
   }
 });
+
+test('a second window takes over from the first, which starts anew before it goes on', async ({ page, signIn }) => {
+  await signIn('alice', '/profil/menu-profil');
+  await button(page, /^Bank details/).click();
+  await expect(button(page, 'Save')).toBeVisible();
+
+  const second = await page.context().newPage();
+  await second.goto('/home');
+  await expect(second.getByRole('heading', { name: 'Alice' })).toBeVisible();
+  await expect(page.getByText('open in another window')).toBeVisible();
+  await expect(button(page, 'Save')).toBeHidden();
+
+  await button(page, 'Continue here').click();
+  await expect(button(page, 'Save')).toBeVisible();
+  await expect(second.getByText('open in another window')).toBeVisible();
+});

@@ -482,6 +482,26 @@ test('a figure typed into a box takes the place of the one that is there', async
   await expect(entry(page, 'montant')).toHaveValue('160');
 });
 
+test('a rate is read as one near to the rate that is there, however small it is', async ({ backEnd, page, signIn }) => {
+  const [fuel] = expenses(backEnd);
+  Object.assign(fuel!, { currency: 'USD', rate: 1.1, vat: [] });
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${fuel!.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const rate = field(page, 'uniteCours').getByRole('textbox').last();
+  const type = async (text: string) => {
+    await rate.fill(text);
+    await rate.blur();
+  };
+  await type('1,085');
+  await expect(rate).toHaveValue('1.085');
+  await expect(page.getByText('i.e. €65.76')).toBeVisible();
+  await type('0.0000008');
+  await entry(page, 'remarque').fill('Old notes');
+  await save(page).click();
+  await expect(toast(page)).toContainText('saved');
+  expect(expenses(backEnd)[0]).toMatchObject({ rate: 8e-7 });
+});
+
 test('a rejected expense is saved by itself, or waits for what it lacks', async ({ backEnd, page, signIn }) => {
   const rejected = backEnd.world.refusedExpenses(backEnd.world.person(1));
   const [parking, meal] = ['PAR', 'REP'].map((code) => rejected.find(({ nature }) => nature?.code === code));

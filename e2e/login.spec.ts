@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { becomeAndroid, openWith } from './android.ts';
 import { expect, test } from './fixture.ts';
 
 const field = (page: Page | Locator, label: string) => page.getByRole('textbox', { name: label, exact: true });
@@ -210,4 +211,42 @@ test("the developers' login remembers the server it was used with", async ({ pag
   await expectHome(page, 'Alice');
   await page.reload();
   await expectHome(page, 'Alice');
+});
+
+test.describe('while somebody is signed in', () => {
+  test('his token is sent to no other back-end', async ({ page, signIn }) => {
+    const sent: string[] = [];
+    await page.route('https://*.pelorin.example/**', async (route) => {
+      sent.push(`${route.request().url()} ${route.request().postData()}`);
+      await route.abort();
+    });
+    await signIn('alice', '/login/login-soc');
+    const token = await page.evaluate(() => localStorage.getItem('capacitor-storage_token'));
+    await field(page, 'Customer code').fill('other');
+    await tap(page, 'Next');
+    await expect(page.getByRole('button', { name: 'Next', exact: true })).toBeEnabled();
+    await expect.poll(() => sent.length).toBeGreaterThan(0);
+    await page.goto('/home');
+    await expect(page).toHaveURL(/login-accueil/);
+    expect(sent.join()).not.toContain(token);
+  });
+
+  test('a link signs in nobody else, unless it ends what was begun here', async ({ backEnd, page, signIn }) => {
+    const { bruno } = backEnd.world.accounts;
+    const link = () => `/login/login-soc/${encodeURIComponent(backEnd.world.invite(bruno))}`;
+    await becomeAndroid(page);
+    await signIn('alice', '/justifs');
+    await expect(page.locator('app-justif-row').first()).toBeVisible();
+    await openWith(page, `https://app.pelorin.example${link()}`);
+    await page.waitForTimeout(1000);
+    await expect(page).toHaveURL('/justifs');
+    await page.goto(link());
+    await expectHome(page, 'Alice');
+
+    backEnd.world.externalSignIn = true;
+    await page.goto('/login/login-soc');
+    await tap(page, 'Next');
+    await page.getByRole('button', { name: 'Bruno' }).click();
+    await expectHome(page, 'Bruno');
+  });
 });

@@ -195,3 +195,26 @@ test('a menu of the page that comes with a window leaves it the focus', async ({
   await expect(button(page, 'Reorder')).toBeVisible();
   await page.waitForTimeout(700);
 });
+
+test.describe('with animations', () => {
+  test.beforeEach(({ page }) => page.addInitScript(() => sessionStorage.removeItem('ionic-persist-config')));
+
+  test('a veil takes every tap until it has gone', async ({ page, signIn }) => {
+    await signIn('alice', '/justifs');
+    await expect(page.locator('app-justif-row:not(.blank)').first()).toBeVisible();
+    const reached = page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          document.addEventListener('ionLoadingWillDismiss', () =>
+            setTimeout(
+              () => resolve(document.elementFromPoint(200, 400)?.closest('ion-loading, ion-app')?.tagName),
+              50,
+            ),
+          );
+        }),
+    );
+    await button(page, /^Sort/).click();
+    await page.locator('ion-popover').getByRole('button').nth(1).click();
+    expect(await reached).toBe('ION-LOADING');
+  });
+});

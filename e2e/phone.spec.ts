@@ -60,13 +60,9 @@ test('the lock comes before what a notification asks for, which follows once', a
   await signIn('bruno', `/expense-saisie/saisie-trajets/${journeys.id}`);
   await expect(page.getByRole('button', { name: 'Add a journey' })).toBeVisible();
   Object.assign(bruno, { securityCodeRequired: true, securityCode: '0123' });
-  const left = 'capacitor-storage_last-background';
-  await page.evaluate((key) => {
-    localStorage.removeItem(key);
-    window.phone.tell('appStateChange', { isActive: false });
-  }, left);
-  await expect.poll(() => page.evaluate((key) => localStorage.getItem(key), left)).toBeTruthy();
-  await page.evaluate((key) => localStorage.removeItem(key), left);
+  await page.evaluate(() => window.phone.tell('appStateChange', { isActive: false }));
+  await page.waitForTimeout(100);
+  await page.clock.setSystemTime(Date.now() + 120_000);
   await page.evaluate((idNote) => {
     const data = { type: 'noteFrais', idNote: String(idNote) };
     window.phone.tell('pushNotificationActionPerformed', { notification: { data } });
@@ -82,6 +78,20 @@ test('the lock comes before what a notification asks for, which follows once', a
   await expect(page).toHaveURL(`/expense-controle/note/${note.id}`);
   await page.waitForTimeout(500);
   await expect(page.locator('ion-alert'), 'nor is it asked for again').toHaveCount(0);
+});
+
+test('a link is followed over the question for the day of a journey', async ({ backEnd, page, signIn }) => {
+  await becomeAndroid(page);
+  await signIn(
+    'alice',
+    `/expense-saisie/note/${backEnd.world.notes.find(({ owner, state }) => owner === 1 && state === 1)!.id}`,
+  );
+  await page.getByRole('button', { name: 'Add an expense' }).click();
+  await page.getByRole('button', { name: 'Mileage' }).click();
+  await expect(page.locator('saisie-frais-indem-kilo ion-datetime')).toBeVisible();
+  await openWith(page, LINK);
+  await expect(page.locator('app-justif-row:not(.blank)').first()).toBeVisible();
+  await expect(page).toHaveURL('/justifs');
 });
 
 test.describe('with a web view that ends at the system’s bars', () => {

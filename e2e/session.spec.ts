@@ -84,6 +84,45 @@ test('a session that was lost is opened again, one that was refused ends', async
   await expect(page).toHaveURL(/login-accueil/);
 });
 
+/** To another tab and back. */
+const leaveAndReturn = (page: Page) =>
+  page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+for (const [path, ...buttons] of [
+  ['/home', 'Camera button'],
+  ['/justifs', 'Add receipts', 'Take a photo'],
+]) {
+  test(`a photo that is being taken from ${path} outlives the session`, async ({ page, signIn, backEnd }) => {
+    await signIn('alice', path);
+    for (const name of buttons) await tap(page, name);
+    await page.getByRole('button', { name: 'Take a photo' }).last().click();
+    await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+
+    backEnd.world.sessions.clear();
+    const launched = page.waitForResponse('**/api/auth/cgu/check');
+    await leaveAndReturn(page);
+    await launched;
+    await page.waitForTimeout(500);
+    const sent = page.waitForResponse((answer) => answer.url().endsWith('/ged/create') && answer.ok());
+    await tap(page, 'Confirm');
+    await sent;
+  });
+}
+
+test('another person finds the home page, not what was open for the one before', async ({ page, signIn, backEnd }) => {
+  await signIn('alice', '/profil/menu-profil');
+  await page.getByRole('button', { name: /^Bank details/ }).click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeVisible();
+  for (const session of backEnd.world.sessions.values()) session.used = backEnd.world.accounts.chloe.person;
+  await leaveAndReturn(page);
+  await expect(page).toHaveURL('/home');
+});
+
 test('a page that has to come closes the window over the one before', async ({ page, signIn, backEnd }) => {
   await signIn('alice', '/expense-saisie/saisie-note/0');
   const picker = page.locator('app-search-picker');

@@ -166,6 +166,11 @@ test('amounts are typed in either currency, and never more than there is', async
   await alert(page).getByRole('radio', { name: /\$/ }).click();
   await alert(page).getByRole('button', { name: 'Confirm' }).click();
   await expect(dollars!).toHaveValue('250');
+  // With the amount before it, the note would go on with what nobody wants.
+  await dollars!.fill('15 or 16');
+  await submit(page).click();
+  await expect(dollars!).toBeFocused();
+  await expect(page.getByText('the format is not valid')).toBeInViewport();
   await dollars!.fill('-3');
   // The tap on the button also ends the entry.
   await submit(page).click();

@@ -18,18 +18,21 @@ export const chromiumPath = (): string | undefined => onPath([SHELL, ...FULL]);
 /** The browser that people use, for what is measured. */
 export const fullChromiumPath = (): string | undefined => onPath(FULL);
 
-/** Installs what the browser tests run in: the system's own package when we may, else the test tool's download. */
+/**
+ * Installs what the browser tests run in: the system's own package when we may, else the test tool's download. Only
+ * where there is no browser yet: the package of another one would also replace the one that somebody is using.
+ */
 export function installChromium(): boolean {
-  if (onPath([SHELL])) return true;
-
   const isThere = () => !!chromiumPath() || existsSync(chromium.executablePath());
+  if (isThere()) return true;
+
   const run = (command: string, ...args: string[]) => spawnSync(command, args, { stdio: 'inherit' }).status === 0;
   const install = (name: string) => run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', name);
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing a browser for the tests.');
     run('apt-get', 'update', '-qq');
     // Not every system has the package; the full browser does as well, only slower.
-    if (!install(SHELL) && !isThere()) install('chromium');
+    if (!install(SHELL)) install('chromium');
   }
   if (!isThere()) run('npx', 'playwright', 'install', 'chromium');
   return isThere();

@@ -1,4 +1,5 @@
 import { check, type Area } from '../http.ts';
+import { EXPENSE_GONE } from '../expense-reports/notes.ts';
 import { releaseAdvances } from '../submission/advance-deduction.ts';
 import type { Expense } from '../world/expenses.ts';
 import { rulesOf } from '../world/note-types.ts';
@@ -76,7 +77,7 @@ export const decisions: Area = (app, world) => {
     (request) => {
       const note = waitingNote(world, request.session, request.params.idNote);
       const expense = note && world.expensesOf(note).find(({ id }) => id === Number(request.params.idFrais));
-      if (!expense) return { success: false, message: 'This expense is no longer there.' };
+      if (!expense) return { success: false, message: EXPENSE_GONE };
       const { id, nom, prenom } = request.session.used;
       expense.mark = { statut: Number(request.body), personne: { id, nom, prenom } };
       return { success: true, data: expense.mark };

@@ -2,9 +2,9 @@ import { BREAKFAST } from './expense-fields.ts';
 import { isComputed, isInFuture, type Kind, PLAIN } from './expense-rules.ts';
 import { check } from '../http.ts';
 import type { Address } from '../world/addresses.ts';
-import { currencyById, rateOf, round } from '../world/currencies.ts';
+import { currency, currencyById, rateOf, round } from '../world/currencies.ts';
 import { vatWithin, type Expense } from '../world/expenses.ts';
-import { allowanceFor, measure } from '../world/mileage.ts';
+import { allowanceFor, wayOf } from '../world/mileage.ts';
 import { nature } from '../world/natures.ts';
 import { NO_DATE, type Receipt } from '../world/receipts.ts';
 import * as reference from '../world/reference.ts';
@@ -30,9 +30,12 @@ export const Field = {
 /** A number as the application sends it: a number, or a text with a comma. */
 export const toNumber = (value: unknown) => Number(typeof value === 'string' ? value.replace(',', '.') : value) || 0;
 
-export function setAmount(expense: Expense, amount: number, code = expense.currency) {
+/** The application tells an amount at every leaving of its box: typed VAT stays unless it is another one. */
+export function setAmount(expense: Expense, told: number, code = expense.currency) {
+  const amount = round(told, currency(code).nbDecimales);
+  if (amount === expense.amount && code === expense.currency) return;
   if (code !== expense.currency) Object.assign(expense, { currency: code, units: 1, rate: rateOf(code) });
-  expense.amount = round(amount);
+  expense.amount = amount;
   const [line] = expense.vat;
   if (code !== 'EUR') expense.vat = [];
   else if (line && expense.vat.length === 1) line.amount = vatWithin(expense.amount, line.idTaux);
@@ -67,9 +70,7 @@ function compute(world: World, expense: Expense) {
   const count = toNumber(values.nombre);
   switch (expense.nature?.kind) {
     case 'mileage': {
-      const journey = values.trajetType as { km: number } | null | undefined;
-      const usual = journey && { km: journey.km * (values.trajetTypeReturn ? 2 : 1), commute: 0 };
-      const { km, commute } = usual ?? measure(expense, world.profile(world.person(expense.owner)));
+      const { km, commute } = wayOf(expense, world.profile(world.person(expense.owner)));
       values.distance = km;
       return setAmount(expense, allowanceFor(km - commute), 'EUR');
     }
@@ -85,11 +86,16 @@ function compute(world: World, expense: Expense) {
 /** Applies one change of the user, and says what is wrong with it. */
 export function change(world: World, expense: Expense, field: number | null | undefined, value: unknown): string[] {
   switch (field) {
-    case Field.nature:
-      Object.assign(expense, { nature: nature(value), zones: {}, guests: [] });
-      expense.vat = hasVat(expense) ? [{ idTaux: usualRate(expense), amount: 0 }] : [];
-      setAmount(expense, expense.amount);
+    case Field.nature: {
+      const chosen = nature(value);
+      if (chosen?.id === expense.nature?.id) break;
+      const noJourney = { from: undefined, to: undefined, roundTrip: false };
+      Object.assign(expense, { nature: chosen, zones: {}, guests: [], ...noJourney });
+      delete expense.values.trajetType;
+      const idTaux = usualRate(expense);
+      expense.vat = hasVat(expense) ? [{ idTaux, amount: vatWithin(expense.amount, idTaux) }] : [];
       break;
+    }
     case Field.date: {
       check(typeof value === 'string' && /^\d{4}-\d\d-\d\d/.test(value), 'a date');
       expense.date = value.slice(0, 10);

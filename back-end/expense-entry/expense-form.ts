@@ -3,7 +3,7 @@ import { change, Field, setAmount, takeReceipt, toNumber } from './expense-chang
 import { formState } from './expense-fields.ts';
 import { problemsOf, type Problem } from './expense-rules.ts';
 import { check, found, type Area } from '../http.ts';
-import { ownNote } from '../expense-reports/notes.ts';
+import { EXPENSE_GONE, NOTE_CLOSED, ownNote } from '../expense-reports/notes.ts';
 import { releaseAdvances } from '../submission/advance-deduction.ts';
 import { Debit } from '../world/cards.ts';
 import { round } from '../world/currencies.ts';
@@ -14,8 +14,9 @@ import * as reference from '../world/reference.ts';
 import type { Session } from '../world/world.ts';
 
 interface OpenForm {
-  note: Note;
   expense: Expense;
+  /** Where it was before: 0 for a new one, and for one that was sent back to its owner. */
+  formerNoteId: number;
   /** The statement line from which it was made; gone once the expense is saved. */
   cardLineId: number;
 }
@@ -33,9 +34,20 @@ export const expenseForm: Area = (app, world) => {
     return open;
   };
 
-  function start(session: Session, note: Note, expense: Expense, cardLineId = 0) {
-    forms.set(session, { note, expense, cardLineId });
+  function start(session: Session, expense: Expense, cardLineId = 0) {
+    const formerNoteId = former(expense)?.noteId ?? 0;
+    forms.set(session, { expense, formerNoteId, cardLineId });
     return formState(world, expense);
+  }
+
+  const former = ({ id }: Expense) => world.expenses.find((each) => each.id === id);
+
+  /** What it was made from may have been deleted, or saved from elsewhere, since the form was opened. */
+  function whatIsGone({ expense, formerNoteId, cardLineId }: OpenForm): Problem | undefined {
+    if (expense.id && former(expense)?.noteId !== formerNoteId) return { field: 'Frais', message: EXPENSE_GONE };
+    if (cardLineId && !world.cardLines.some(({ id }) => id === cardLineId))
+      return { field: 'FraisCarte', message: 'This card expense is no longer there.' };
+    return undefined;
   }
 
   const existing = (note: Note, id: unknown) =>
@@ -48,7 +60,7 @@ export const expenseForm: Area = (app, world) => {
 
   app.get<{ Params: { idNote: string } }>('/api/expense/saisie-frais/:idNote', (request) => {
     const note = ownNote(world, request, request.params.idNote);
-    return { frais: start(request.session, note, newExpense(note.owner, note.id)) };
+    return { frais: start(request.session, newExpense(note.owner, note.id)) };
   });
 
   /** The form for what the application prepared. */
@@ -58,13 +70,16 @@ export const expenseForm: Area = (app, world) => {
     if (idFrais) {
       const controlled = note && world.notesToControl(request.session.used).includes(note);
       const from = controlled ? note : ownNote(world, request, idNote);
-      return start(request.session, from, existing(from, idFrais));
+      return start(request.session, existing(from, idFrais));
     }
     const own = ownNote(world, request, idNote);
     const expense = newExpense(own.owner, own.id);
     if (idNature) change(world, expense, Field.nature, idNature);
-    const line = world.linesOf(request.session.used).find(({ id }) => id === idFraisCarte);
-    if (line) {
+    if (idFraisCarte) {
+      const line = found(
+        world.linesOf(request.session.used).find(({ id }) => id === idFraisCarte),
+        'Card line',
+      );
       expense.card = world.cards.find(({ id }) => id === line.cardId)?.typeDebit === Debit.company ? 'company' : 'own';
       if (expense.card === 'company' && line.lieu) expense.values.remarque = expense.bankText = line.lieu;
       expense.date = line.dateAchat.slice(0, 10);
@@ -72,7 +87,7 @@ export const expenseForm: Area = (app, world) => {
     }
     const receipt = world.receipts.get(idDocGed || idHacienda);
     if (receipt?.owner === own.owner) takeReceipt(expense, receipt);
-    return start(request.session, own, expense, line?.id);
+    return start(request.session, expense, idFraisCarte);
   }
 
   app.post<{ Body?: Preload }>('/api/expense/saisie-frais', (request) => prepare(request, request.body ?? {}));
@@ -94,7 +109,7 @@ export const expenseForm: Area = (app, world) => {
     (request) => {
       const note = ownNote(world, request, request.params.idNote);
       const original = existing(note, request.params.idFrais);
-      return start(request.session, note, { ...original, id: 0, receipts: [], mark: undefined });
+      return start(request.session, { ...original, id: 0, receipts: [], mark: undefined });
     },
   );
 
@@ -103,7 +118,7 @@ export const expenseForm: Area = (app, world) => {
     (request) => {
       const note = ownNote(world, request, request.params.idNote);
       const refused = world.refusedExpenses(request.session.used).find(({ id }) => id === Number(request.params.id));
-      return start(request.session, note, { ...structuredClone(found(refused, 'Expense')), noteId: note.id });
+      return start(request.session, { ...structuredClone(found(refused, 'Expense')), noteId: note.id });
     },
   );
 
@@ -129,10 +144,10 @@ export const expenseForm: Area = (app, world) => {
   app.post('/api/expense/saisie-frais/save', ({ session }) => {
     const open = forms.get(session);
     if (!open) return { success: false, errorMessages: [], debugMessages: [], cacheMissing: true };
-    const { note, expense } = open;
-    const isOpen = note.state === NoteState.entry || world.notesToControl(session.used).includes(note);
-    const closed: Problem = { field: 'Note', message: 'This note can no longer be changed.' };
-    const problems = isOpen ? problemsOf(world, expense) : [closed];
+    const { expense, cardLineId } = open;
+    const note = world.openNote(session.used, expense.noteId);
+    const gone = note ? whatIsGone(open) : { field: 'Note', message: NOTE_CLOSED };
+    const problems = gone ? [gone] : problemsOf(world, expense);
     if (problems.length) {
       return {
         success: false,
@@ -141,10 +156,10 @@ export const expenseForm: Area = (app, world) => {
         cacheMissing: false,
       };
     }
-    const guests = open.expense.guests.filter((each) => each.typeInvite !== GuestKind.none);
-    world.saveExpense({ ...open.expense, guests, bankText: undefined });
-    if (note.state === NoteState.control) releaseAdvances(world, note);
-    world.cardLines = world.cardLines.filter((line) => line.id !== open.cardLineId);
+    const guests = expense.guests.filter((each) => each.typeInvite !== GuestKind.none);
+    world.saveExpense({ ...expense, guests, bankText: undefined });
+    if (note?.state === NoteState.control) releaseAdvances(world, note);
+    world.cardLines = world.cardLines.filter(({ id }) => id !== cardLineId);
     forms.delete(session);
     return { success: true, errorMessages: [], debugMessages: [], cacheMissing: false };
   });
@@ -160,13 +175,17 @@ export const expenseForm: Area = (app, world) => {
 
   // VAT lines
 
-  const rate = (id: unknown) => reference.VAT_RATES.find((each) => each.id === Number(id) && each.valeur > 0);
+  const rate = (id: unknown) => reference.VAT_RATES.find((each) => each.id === Number(id));
+
+  /** "0 %" says that there is no VAT at all: it gives way to any other rate. */
+  const taxed = ({ vat }: Expense) => vat.filter(({ idTaux }) => rate(idTaux)?.valeur);
 
   app.get('/api/expense-saisie-frais-tva/add-taux/:idNote', ({ session }) => {
     const { expense } = form(session);
-    const free = reference.VAT_RATES.find(({ id }) => rate(id) && !expense.vat.some((line) => line.idTaux === id));
+    const lines = taxed(expense);
+    const free = reference.VAT_RATES.find(({ id, valeur }) => valeur && !lines.some((line) => line.idTaux === id));
     if (free)
-      expense.vat.push({ idTaux: free.id, amount: expense.vat.length ? 0 : vatWithin(expense.amount, free.id) });
+      expense.vat = [...lines, { idTaux: free.id, amount: lines.length ? 0 : vatWithin(expense.amount, free.id) }];
     return formState(world, expense);
   });
 
@@ -178,13 +197,11 @@ export const expenseForm: Area = (app, world) => {
         expense.vat.find(({ idTaux }) => idTaux === Number(params.oldId)),
         'VAT line',
       );
-      const idTaux = found(rate(params.newId), 'VAT rate').id;
-      const isUsed = expense.vat.some((each) => each !== line && each.idTaux === idTaux);
-      if (!isUsed)
-        Object.assign(line, {
-          idTaux,
-          amount: expense.vat.length > 1 ? line.amount : vatWithin(expense.amount, idTaux),
-        });
+      const { id: idTaux, valeur } = found(rate(params.newId), 'VAT rate');
+      const others = expense.vat.filter((each) => each !== line);
+      if (!valeur && others.length) expense.vat = others;
+      else if (!others.some((each) => each.idTaux === idTaux))
+        Object.assign(line, { idTaux, amount: others.length ? line.amount : vatWithin(expense.amount, idTaux) });
       return formState(world, expense);
     },
   );

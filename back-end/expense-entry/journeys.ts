@@ -1,6 +1,6 @@
 import { field, REQUIRED } from '../fields.ts';
 import { check, found, type Area } from '../http.ts';
-import { ownNote } from '../expense-reports/notes.ts';
+import { NOTE_CLOSED, ownNote } from '../expense-reports/notes.ts';
 import type { Address } from '../world/addresses.ts';
 import { day } from '../world/days.ts';
 import { newExpense } from '../world/expenses.ts';
@@ -143,6 +143,7 @@ export const journeys: Area = (app, world) => {
       'Journey',
     );
     const errors = [
+      ...(world.openNote(session.used, open.note.id) ? [] : [NOTE_CLOSED]),
       ...(open.nature && open.vehicle ? [] : ['Choose a nature and a vehicle.']),
       ...(lengthOf(open, journey).km ? [] : ['Choose the two addresses.']),
       ...(asks(open).times && !(journey.departure && journey.arrival) ? ['Enter both times.'] : []),

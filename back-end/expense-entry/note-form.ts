@@ -1,7 +1,7 @@
 import { field as plainField } from '../fields.ts';
 import { check, found, readForm, type Area } from '../http.ts';
 import { file, service, typeOfNote } from '../expense-reports/note-records.ts';
-import { ownNote } from '../expense-reports/notes.ts';
+import { NOTE_CLOSED, ownNote } from '../expense-reports/notes.ts';
 import { newNote, NoteState, type Note, type Split } from '../world/notes.ts';
 import { localDay } from '../world/receipts.ts';
 import { NOTE_TYPES, rulesOf, Sharing } from '../world/note-types.ts';
@@ -79,10 +79,10 @@ export const noteForm: Area = (app, world) => {
     const document = files.FILE;
     const rules = rulesOf(sent.idTypeNote ?? 0);
     const shares = [...(sent.service?.eclatements ?? []), ...(sent.dossiersEclat ?? [])];
-    const isOpen = !former || former.state === NoteState.entry || world.notesToControl(session.used).includes(former);
+    const isOpen = !edited.id || !!world.openNote(session.used, edited.id);
     const mayAdd = former || world.settings(session.used).severalNotes || !hasNoteInEntry(session);
     const refusals: [broken: boolean, message: string][] = [
-      [!isOpen, 'This note can no longer be changed.'],
+      [!isOpen, NOTE_CLOSED],
       [!mayAdd, 'You already have a note in entry.'],
       [!sent.idTypeNote, 'Choose a type of note.'],
       [rules.document === 'needed' && !document && !sent.documentJointFileName, 'Add the document.'],

@@ -1,5 +1,5 @@
 import { found, type Area } from '../http.ts';
-import { ownNote } from './notes.ts';
+import { NOTE_CLOSED, ownNote } from './notes.ts';
 import { absenceRecord } from '../world/absences.ts';
 import { Debit, LineType, type CardLine } from '../world/cards.ts';
 import { newExpense } from '../world/expenses.ts';
@@ -91,9 +91,8 @@ export const cards: Area = (app, world) => {
         'Card line',
       );
       if (!line.nature) return { status: 'fail', fData: { typeErreur: NO_NATURE, errorMessages: [] } };
-      if (note.state !== NoteState.entry) {
-        return { status: 'fail', fData: { typeErreur: 0, errorMessages: ['This note can no longer be changed.'] } };
-      }
+      if (note.state !== NoteState.entry)
+        return { status: 'fail', fData: { typeErreur: 0, errorMessages: [NOTE_CLOSED] } };
       world.saveExpense(
         newExpense(note.owner, note.id, {
           nature: line.nature,

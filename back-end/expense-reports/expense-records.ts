@@ -6,7 +6,7 @@ import { absenceRecord } from '../world/absences.ts';
 import { inEuros, isTracked, lacksReceipt, limitOf, overrun, reimbursable, type Expense } from '../world/expenses.ts';
 import { GuestKind } from '../world/guests.ts';
 import { overrunsOf } from '../world/limits.ts';
-import { isSamePlace, measure } from '../world/mileage.ts';
+import { isSamePlace, wayOf } from '../world/mileage.ts';
 import { countingOf, isDistance } from '../world/natures.ts';
 import type { Note } from '../world/notes.ts';
 import type { Person } from '../world/people.ts';
@@ -78,7 +78,7 @@ function quantityOf({ nature, guests, values }: Expense) {
 function expenseDetails(world: World, expense: Expense) {
   const { values, from, to } = expense;
   const profile = world.profile(world.person(expense.owner));
-  const { commute } = measure(expense, profile);
+  const { commute } = wayOf(expense, profile);
   const kindOf = (place?: Address) =>
     isSamePlace(place, profile.home.place)
       ? AddressKind.home

@@ -23,6 +23,10 @@ interface NoteParams {
   Params: { idNote: string; idFrais: string };
 }
 
+// What is told of a form whose note or expense was handed in, deleted or sent back since it was opened.
+export const NOTE_CLOSED = 'This note can no longer be changed.';
+export const EXPENSE_GONE = 'This expense is no longer there.';
+
 /** The note, for the person to whom it belongs. */
 export function ownNote(world: World, { session }: FastifyRequest, id: unknown) {
   return found(

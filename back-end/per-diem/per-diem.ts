@@ -1,7 +1,7 @@
 import { check, found, matching, paged, type Area, type Search } from '../http.ts';
-import { ownNote } from '../expense-reports/notes.ts';
+import { EXPENSE_GONE, NOTE_CLOSED, ownNote } from '../expense-reports/notes.ts';
 import { newExpense } from '../world/expenses.ts';
-import { NoteState, type Note } from '../world/notes.ts';
+import type { Note } from '../world/notes.ts';
 import {
   hours,
   Lodging,
@@ -78,20 +78,23 @@ export const perDiem: Area = (app, world) => {
     check(Array.isArray(actions), 'a list of changes');
     const messages = actions.flatMap((action) => (action.action === SAVE ? [] : change(draft.entry, action)));
     if (actions.at(-1)?.action === SAVE) {
-      const errors = save(draft);
+      const errors = save(request.session, draft);
       if (errors.length) return { success: false, data: errors };
     }
     return { success: true, data: perDiemForm(draft.entry, messages) };
   });
 
   /** Why it cannot be saved; nothing when it was. */
-  function save(draft: Draft): Refused[] {
+  function save({ used }: Session, draft: Draft): Refused[] {
     const { note, expenseId, entry } = draft;
-    const errors = note.state === NoteState.entry ? refusals(entry) : [refused('ErrHappen')];
+    const former = world.expenses.find(({ id, noteId }) => id === expenseId && noteId === note.id);
+    if (!world.openNote(used, note.id)) return [refused(NOTE_CLOSED)];
+    if (expenseId && !former) return [refused(EXPENSE_GONE)];
+    const errors = refusals(entry);
     if (errors.length) return errors;
     const saved = world.saveExpense(
       newExpense(note.owner, note.id, {
-        ...world.expenses.find(({ id }) => id === expenseId),
+        ...former,
         id: expenseId,
         nature: PER_DIEM,
         date: entry.start.slice(0, 10),

@@ -178,7 +178,10 @@ export const travelApproval: Area = (app, world) => {
 
   app.get<{ Params: { id: string } }>('/api/app/switchtomodulemetier/:id', ({ params, session: { used } }) => {
     const id = Number(params.id);
-    const mayTake = world.tripsToApprove(used).some(({ owner }) => owner === id);
+    // Also for a trip that was decided meanwhile, which the decision then tells.
+    const mayTake = world.trips.some(
+      ({ owner, steps }) => owner === id && steps.some(({ signatory }) => signatory.members.includes(used.id)),
+    );
     const holder = world.recordHolders[id];
     const other = holder?.by === used.id ? undefined : holder;
     const by = other?.by && world.person(other.by);

@@ -1,5 +1,5 @@
 import type { Address } from './addresses.ts';
-import { rateOf, round } from './currencies.ts';
+import { currency, rateOf, round } from './currencies.ts';
 import { day } from './days.ts';
 import type { Guest } from './guests.ts';
 import { countingOf, familyOf, type Nature } from './natures.ts';
@@ -100,8 +100,9 @@ export const isTracked = ({ nature }: Expense) => nature?.kind === 'companyCar';
 /** What the user gets back, in the receipt's currency. */
 export function reimbursable(expense: Expense): number {
   const { cap, share = 1 } = limitOf(expense);
-  if (share < 1) return round(expense.amount * share);
-  return cap ? Math.min(expense.amount, round((cap * expense.rate) / expense.units)) : expense.amount;
+  const { nbDecimales } = currency(expense.currency);
+  if (share < 1) return round(expense.amount * share, nbDecimales);
+  return cap ? Math.min(expense.amount, round((cap * expense.rate) / expense.units, nbDecimales)) : expense.amount;
 }
 
 export const inEuros = (expense: Expense, amount = reimbursable(expense)) =>

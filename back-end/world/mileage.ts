@@ -1,5 +1,6 @@
 import { distance, type Address } from './addresses.ts';
 import { round } from './currencies.ts';
+import type { Expense } from './expenses.ts';
 
 const KILOMETRE_RATE = 0.5;
 
@@ -28,6 +29,13 @@ export function measure({ from, to, roundTrip }: Journey, { home, work }: Places
     ends.some((end) => isSamePlace(end, home.place)) && !ends.some((end) => isSamePlace(end, work.place));
   const commute = isDetour && home.place && work.place ? distance(home.place, work.place) * ways : 0;
   return { km, commute: Math.min(km, commute) };
+}
+
+/** What a mileage expense was driven for. A usual journey has its own length, and the way to work is no part of it. */
+export function wayOf(expense: Expense, places: Places) {
+  const { trajetType, trajetTypeReturn } = expense.values;
+  const usual = trajetType as { km: number } | null | undefined;
+  return usual ? { km: usual.km * (trajetTypeReturn ? 2 : 1), commute: 0 } : measure(expense, places);
 }
 
 export const allowanceFor = (km: number) => round(km * KILOMETRE_RATE);

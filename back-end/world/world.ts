@@ -198,6 +198,12 @@ export class World {
     }
   }
 
+  /** The note, while this person may change it: it may have been handed in or deleted since he opened it. */
+  openNote(person: Person, id: number): Note | undefined {
+    const inEntry = this.notes.filter(({ state }) => state === NoteState.entry);
+    return [...inEntry, ...this.notesToControl(person)].find((note) => note.id === id);
+  }
+
   /** The first note with this description. */
   note(description: string): Note {
     const note = this.notes.find((each) => each.description === description);

@@ -1,6 +1,7 @@
 import type { Route, Routes } from '@angular/router';
 import { OwnWindow } from './core/overlays/own-window';
-import { AuthGuard } from './core/session/auth.guard';
+import { isHeldPage } from './core/overlays/page-change.service';
+import { AuthGuard, LockGuard } from './core/session/auth.guard';
 import login from './login/login.routes';
 import { InformationOfflinePage } from './login/offline/information-offline.page';
 import { ScreenPageWindow } from './screen-page-window';
@@ -24,7 +25,13 @@ const screen = (path: string, loadComponent: Route['loadComponent']): Route => (
   providers: [{ provide: OwnWindow, useClass: ScreenPageWindow }],
 });
 
-export const routes: Routes = [
+/** Whatever may be seen only by the user, or before he is asked who he is. */
+const behindLock = (route: Route): Route =>
+  route.redirectTo !== undefined || isHeldPage(`/${route.path}`)
+    ? route
+    : { ...route, canActivate: [LockGuard, ...(route.canActivate ?? [])] };
+
+const pages: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
   area('home', () => import('./home/home.routes')),
   area('home/:time', () => import('./home/home.routes')),
@@ -80,3 +87,5 @@ export const routes: Routes = [
   // An address that nothing answers to, as from an old link.
   { path: '**', redirectTo: 'home' },
 ];
+
+export const routes: Routes = pages.map(behindLock);

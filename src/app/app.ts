@@ -1,7 +1,8 @@
 import { Location } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { firstValueFrom } from 'rxjs';
 import { ContextService } from './core/context/context.service';
@@ -11,6 +12,7 @@ import { TypePermission } from './core/documents/permissions.service';
 import { settings } from './core/environment';
 import { LaunchService } from './login/launch/launch.service';
 import { BackService } from './core/navigation/back.service';
+import { LockService } from './core/session/lock.service';
 import { ThemeService } from './core/theme/theme.service';
 import { NetworkService } from './core/network/network.service';
 import { NotificationService } from './core/notifications/notification.service';
@@ -23,11 +25,15 @@ import { TranslateService } from './core/texts/translate.service';
 import { AppEventsService } from './phone/app-events.service';
 import { DeviceService } from './phone/device.service';
 import { NetworkStatusService } from './phone/network-status.service';
+import { OneWindowService } from './phone/one-window.service';
 import { PushService } from './phone/push.service';
 import { ScreenService } from './phone/screen.service';
+import { TranslatePipe } from './ui-kit/pipes/translate.pipe';
 import { type PushNotificationData, pushTarget } from './push-target';
 
 const LONG_TOAST = 15_000;
+/** Where the company's own sign-in page ends: the only link that a page which holds the user lets through. */
+const SIGNED_IN = '/login/login-soc/';
 /** A receipt that this application itself put into its cache and handed to the phone's viewer. */
 const isOwnPdf = (url: string) =>
   url.startsWith(`content://${settings.applicationId}.`) && url.includes('.provider/cache/qel_');
@@ -36,7 +42,7 @@ const isOwnPdf = (url: string) =>
 @Component({
   selector: 'app-root',
   templateUrl: './app.html',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, IonButton, IonRouterOutlet, TranslatePipe],
 })
 export class RootComponent {
   private readonly back = inject(BackService);
@@ -44,9 +50,12 @@ export class RootComponent {
   private readonly device = inject(DeviceService);
   private readonly events = inject(AppEventsService);
   private readonly importFile = inject(ImportFileService);
+  /** Watches the connection from the first screen on. */
+  private readonly isOnline$ = inject(NetworkService).isOnline$;
   private readonly justifs = inject(JustifsService);
   private readonly launch = inject(LaunchService);
   private readonly location = inject(Location);
+  private readonly lock = inject(LockService);
   private readonly network = inject(NetworkStatusService);
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(OpenOverlaysService);
@@ -58,20 +67,22 @@ export class RootComponent {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
+  protected readonly windows = inject(OneWindowService);
+
   /** False until the launch has found the first page. */
   protected readonly loaded = signal(false);
+  /** The page and what lies over it belong to the user, who has not shown yet that he is it. */
+  protected readonly isLocked = computed(
+    () => this.lock.isClosed() && !isHeldPage(String(this.router.lastSuccessfulNavigation()?.finalUrl ?? '')),
+  );
 
   /** Taking in what the phone opened the application with: a launch looks for it. */
   private opening: Promise<void> | undefined;
   /** The page that a link or a notification asks for, until the user may see it. */
   private linked: string | null = null;
   private isActive = true;
-  /** Returns to the application that are still being dealt with. */
-  private returns = 0;
 
   constructor() {
-    // Watches the connection from the first screen on.
-    inject(NetworkService);
     inject(SecondTapsService);
     inject(PageChangeService);
     this.launch.ended$.subscribe(() => void this.followLink());
@@ -166,35 +177,34 @@ export class RootComponent {
    */
   private async followLink(): Promise<void> {
     const { linked } = this;
-    if (!linked || !this.loaded() || !this.isActive || this.returns || this.launch.isRunning) return;
+    if (!linked || !this.loaded() || !this.isActive || this.launch.isRunning) return;
+    const isSigningIn = linked.startsWith(SIGNED_IN);
+    if (this.lock.isClosed() && !isSigningIn) return;
     this.linked = null;
-    if (linked.startsWith('/login/') || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
+    if (isSigningIn || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
   }
 
   private onBackButton(): void {
+    if (this.isLocked()) return;
     if (this.overlays.hasAny) this.overlays.closeTop();
     else if (this.router.url === '/home') void this.events.exit();
     else this.back.keyPressed$.next();
   }
 
   private async onActiveChange(active: boolean): Promise<void> {
+    if (this.windows.isReplaced()) return;
     this.isActive = active;
     if (active) {
-      this.returns++;
-      await this.onReturn().finally(() => this.returns--);
+      this.lock.comeBack();
+      // Where it fails, the page stays as the user left it.
+      if (this.isInside())
+        await this.launch.launch(this.opening).catch((error: unknown) => console.error('launch', error));
       await this.followLink();
-    } else if (this.isInside() && !this.launch.isRunning && (await this.network.isConnected())) {
-      // Who leaves while the lock is up was not in: his leaving must not count as that of the user.
-      await this.storage.set('last-background', JSON.stringify(new Date()));
+    } else if (this.isInside() && !this.lock.isClosed() && this.isOnline$.value) {
+      // Who leaves while the lock is up was not in: his leaving must not count as that of the user. Nothing is waited for:
+      // the phone may let the application go on only once it is back.
+      await this.lock.leave();
     }
-  }
-
-  private async onReturn(): Promise<void> {
-    if (!this.isInside()) return;
-    await this.opening;
-    await this.launch.init();
-    // Where it fails, the page stays as the user left it.
-    await this.launch.launch().catch((error: unknown) => console.error('launch', error));
   }
 
   private isInside(): boolean {

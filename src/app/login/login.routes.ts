@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { LoginAccueilPage } from './login-accueil/login-accueil.page';
+import { SignInLinkGuard } from './login-soc/begun-sign-in';
 
 export default [
   {
@@ -13,6 +14,7 @@ export default [
   },
   {
     path: 'login-soc/:token',
+    canActivate: [SignInLinkGuard],
     loadComponent: async () => (await import('./login-soc/login-soc.page')).LoginSocPage,
   },
   {

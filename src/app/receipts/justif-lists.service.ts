@@ -72,7 +72,7 @@ export class JustifListsService {
     const { justifsByDate } = await firstValueFrom(request);
     if (run !== list.run) return;
 
-    const groups = sort === DEFAULT_SORT ? justifsByDate : sortCalculationByDate(justifsByDate, sort);
+    const groups = sortCalculationByDate(justifsByDate, sort);
     const changed = this.changes.slice(known).reduce((result, change) => change(result), groups);
     list.sort = sort;
     list.groups.set(

@@ -1,6 +1,7 @@
 import { HttpBackend, HttpClient } from '@angular/common/http';
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Observable, combineLatest, defer, map, tap } from 'rxjs';
+import { SOON } from '@app/core/http/api.service';
 import type { Devise } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ContextService } from './context.service';
@@ -19,7 +20,7 @@ export class AssetsService {
   getAssets(culture: string): Observable<Devise[]> {
     this.addPictograms();
     return combineLatest([
-      this.http.get<ShippedDevise[]>('assets/devises.json'),
+      this.http.get<ShippedDevise[]>('assets/devises.json', SOON),
       defer(() => this.translate.ready(culture)),
     ]).pipe(
       map(([shipped]) => withNames(shipped, culture)),

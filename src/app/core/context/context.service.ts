@@ -20,7 +20,7 @@ export class ContextService {
   readonly state$ = new BehaviorSubject<ContextState>({ isAuth: false, isLoaded: false });
   /** Tells that another person signed in or is worked for, and nothing else; the value says nothing, ask getUser(). */
   readonly userChange$ = new BehaviorSubject<unknown>(undefined);
-  /** A lost session was opened again while the home page was in view: what it asked for meanwhile has failed. */
+  /** A lost session was opened again, and the page in view stays: what it asked for meanwhile has failed. */
   readonly restored$ = new Subject<void>();
   /** The connected user, for templates. */
   readonly user = toSignal(this.state$.pipe(map((state) => state.user)));
@@ -33,12 +33,16 @@ export class ContextService {
     return this.state.user;
   }
 
+  /** Who is signed in, and for whom he works; empty as long as nobody is known. */
+  people(): string {
+    const { userLog, userUsed } = this.getUser() ?? {};
+    return userLog || userUsed ? `${userLog?.id} ${userUsed?.id}` : '';
+  }
+
   async setUser(user: User): Promise<void> {
-    const before = this.getUser();
+    const before = this.people();
     this.set({ user });
-    if (before?.userLog?.id !== user.userLog?.id || before?.userUsed?.id !== user.userUsed?.id) {
-      this.userChange$.next(user);
-    }
+    if (before !== this.people()) this.userChange$.next(user);
     await Promise.all([
       this.storage.set('idUserLog', String(user.userLog?.id ?? '')),
       this.storage.set('idUserUsed', String(user.userUsed?.id ?? '')),

@@ -8,7 +8,12 @@ export interface CallOptions {
   readonly session?: boolean;
   /** In place of the present back-end's address. */
   readonly baseUrl?: string;
+  /** In milliseconds; what has no answer by then has failed. Nothing else ends a call whose answer never comes. */
+  readonly timeout?: number;
 }
+
+/** For the calls that the whole application waits for. */
+export const SOON = { timeout: 20_000 } as const;
 
 /** Marks the calls that went to the company's back-end, among all that the application sends. */
 export const TO_BACK_END = new HttpContextToken(() => false);
@@ -58,5 +63,6 @@ function address(path: string, options?: CallOptions): string {
 
 const sending = (options?: CallOptions) => ({
   withCredentials: options?.session ?? true,
+  timeout: options?.timeout,
   context: new HttpContext().set(TO_BACK_END, true),
 });

@@ -36,7 +36,7 @@ export class NetworkService {
       await this.nav.navigateForward(OFFLINE, { animated: false });
     } else if (!this.isCovered && this.router.url !== OFFLINE) {
       this.isCovered = true;
-      const look = { animated: false, backdropDismiss: false, cssClass: 'image-modif-modal' };
+      const look = { animated: false, backdropDismiss: false, cssClass: ['image-modif-modal', 'over-lock'] };
       const closed = this.injector.get(ModalService).open(informationOffline, { coversPage: true }, look);
       await closed.finally(() => (this.isCovered = false));
     }

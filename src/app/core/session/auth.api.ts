@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ApiService } from '@app/core/http/api.service';
+import { ApiService, SOON } from '@app/core/http/api.service';
 import type { ApiResult } from '@app/core/http/envelopes';
 import type {
   InfoVerrou,
@@ -20,7 +20,7 @@ export abstract class AuthApi {
   protected readonly api = inject(ApiService);
 
   getCurrentUser() {
-    return this.api.get<User>('users/me');
+    return this.api.get<User>('users/me', SOON);
   }
 
   /** With the token of a QR code, or with that of the company's own sign-in page (adfs). */
@@ -29,7 +29,7 @@ export abstract class AuthApi {
   }
 
   checkCGU() {
-    return firstValueFrom(this.api.get<ApiResult | null>('auth/cgu/check'));
+    return firstValueFrom(this.api.get<ApiResult | null>('auth/cgu/check', SOON));
   }
 
   acceptCGU() {
@@ -41,11 +41,11 @@ export abstract class AuthApi {
   }
 
   checkAPI(numVersionClient: string | null, osApp: 'ANDROID' | 'IOS') {
-    return this.api.post<InfoVersion>('auth/infoversion', { numVersionClient, osApp }, OPEN);
+    return this.api.post<InfoVersion>('auth/infoversion', { numVersionClient, osApp }, { ...OPEN, ...SOON });
   }
 
   checkMaintenance() {
-    return firstValueFrom(this.api.get<ApiResult>('auth/ping', OPEN));
+    return firstValueFrom(this.api.get<ApiResult>('auth/ping', { ...OPEN, ...SOON }));
   }
 
   authMode() {

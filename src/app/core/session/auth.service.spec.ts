@@ -108,9 +108,32 @@ describe('restoring a session', () => {
     { created: false, askUser: false, isKnown: false, loadsUser: true },
   ])('%j', async ({ created, askUser, isKnown, loadsUser }) => {
     if (isKnown) void TestBed.inject(ContextService).setUser(user);
-    expect(await restore({ success: true, created }, { askUser })).toEqual({ success: true, created, loadsUser });
+    expect(await restore({ success: true, created }, { askUser })).toMatchObject({ success: true, created, loadsUser });
     expect(TestBed.inject(ContextService).getUser()).toEqual(user);
     expect(environment.baseUrl).toBe(SERVER);
+  });
+
+  it.each([
+    { before: undefined, isOther: false },
+    { before: { log: 1, used: 1 }, isOther: false },
+    { before: { log: 1, used: 2 }, isOther: true },
+    { before: { log: 2, used: 2 }, isOther: true },
+  ])('tells whether it is for another person: %j', async ({ before, isOther }) => {
+    const former = { ...user, userLog: { id: before?.log }, userUsed: { id: before?.used } } as User;
+    if (before) void TestBed.inject(ContextService).setUser(former);
+    expect(await restore({ success: true }, { askUser: true })).toMatchObject({ isOther });
+  });
+
+  it('waits for no answer for ever', async () => {
+    void firstValueFrom(auth.restoreSession(true));
+    await settle();
+    const call = http.expectOne(`${SERVER}/api/auth/restore`);
+    call.flush({ success: true });
+    await settle();
+    const user = http.expectOne(`${SERVER}/api/users/me`);
+    void auth.checkCGU();
+    const terms = http.expectOne(`${SERVER}/api/auth/cgu/check`);
+    for (const { request } of [call, user, terms]) expect(request.timeout).toBeGreaterThan(0);
   });
 
   it('fails when the user cannot be read', async () => {

@@ -8,6 +8,7 @@ import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { AssetsService } from '@app/core/context/assets.service';
 import { ContextService } from '@app/core/context/context.service';
 import { companyUrl, environment } from '@app/core/environment';
+import { SOON } from '@app/core/http/api.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -16,6 +17,7 @@ import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
 import { AuthApi } from './auth.api';
 import type { LoginOutcome, LoginRequest, LoginResponse, RestoreSessionResult } from './login.records';
+import { LockService } from './lock.service';
 import type { User } from './user';
 import { versionCode } from './version-code';
 
@@ -32,6 +34,7 @@ export class AuthService extends AuthApi {
   private readonly context = inject(ContextService);
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
+  private readonly lock = inject(LockService);
   private readonly nav = inject(NavController);
   private readonly pushInfo = inject(PushInfoService);
   private readonly router = inject(Router);
@@ -66,7 +69,17 @@ export class AuthService extends AuthApi {
   async open(token: string, then?: (user: User) => void): Promise<void> {
     void this.storage.set('baseUrl', environment.baseUrl);
     void this.storage.set('token', token);
+    this.lock.open();
     await this.loadUser(then);
+  }
+
+  /**
+   * A new session knows nothing of the record that was being entered: home opens. The pages that have no such record stay,
+   * with the photo that is being taken over them, and ask again for what has failed meanwhile; but not for another person.
+   */
+  async leaveLostRecord(isOther = false): Promise<void> {
+    if (!isOther && /^\/(home|justifs)\b/.test(this.router.url)) this.context.restored$.next();
+    else await this.nav.navigateRoot('/home');
   }
 
   /** Tells the application whether somebody is signed in. */
@@ -76,7 +89,7 @@ export class AuthService extends AuthApi {
 
   async isUserAuth(): Promise<{ success: boolean; auth: boolean }> {
     const [value, baseUrl] = await this.storedSession();
-    return firstValueFrom(this.api.post('auth/isUserAuth', { value }, { baseUrl }));
+    return firstValueFrom(this.api.post('auth/isUserAuth', { value }, { baseUrl, ...SOON }));
   }
 
   /** Sent once somebody subscribes. A log-out that fails clears nothing. */
@@ -99,15 +112,15 @@ export class AuthService extends AuthApi {
 
   /** Chooses the back-end by a company code, or by its whole address. Nothing is asked of it yet. */
   async selectUrl(value: string): Promise<void> {
-    if (value.startsWith('http')) {
-      await this.storage.remove('codeSoc');
-      await this.storage.set('baseUrl', value);
-      environment.baseUrl = value;
-      return;
-    }
-    environment.baseUrl = companyUrl(value);
-    await this.storage.set('codeSoc', value);
-    await this.storage.set('baseUrl', environment.baseUrl);
+    const isAddress = value.startsWith('http');
+    const address = isAddress ? value : companyUrl(value);
+    const before = await this.storage.get('baseUrl');
+    // The session of one back-end is no business of another.
+    if (before && before !== address) this.cleanupSession();
+    environment.baseUrl = address;
+    if (isAddress) await this.storage.remove('codeSoc');
+    else await this.storage.set('codeSoc', value);
+    await this.storage.set('baseUrl', address);
   }
 
   /** True when the launch may go on; otherwise the version page is open. */
@@ -168,11 +181,16 @@ export class AuthService extends AuthApi {
   }
 
   private async restore(askUser?: boolean): Promise<RestoreSessionResult> {
+    const before = this.context.people();
     let result: RestoreSessionResult;
     try {
       const [value, baseUrl] = await this.storedSession();
       const answer = await firstValueFrom(
-        this.api.post<RestoreSessionResult>('auth/restore', { value }, { baseUrl: baseUrl ?? environment.baseUrl }),
+        this.api.post<RestoreSessionResult>(
+          'auth/restore',
+          { value },
+          { baseUrl: baseUrl ?? environment.baseUrl, ...SOON },
+        ),
       );
       if (baseUrl) environment.baseUrl = baseUrl;
       result = { success: answer.success === true, created: answer.success === true && answer.created };
@@ -181,6 +199,7 @@ export class AuthService extends AuthApi {
         await this.router.navigateByUrl('/login/login-accueil');
       } else if (result.created || askUser || !this.context.getUser()) {
         await this.loadUser((user) => void this.translate.loadTranslates(user.language));
+        result.isOther = !!before && before !== this.context.people();
       }
     } catch (error) {
       result = { success: false, created: false, status: asHttpError(error).status };

@@ -1,14 +1,13 @@
 import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
-import { ContextService } from '@app/core/context/context.service';
 import { TO_BACK_END } from '@app/core/http/api.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { AuthService } from './auth.service';
+import { LockService } from './lock.service';
 
 /** The calls with which a session is recovered: their own failures must not start another recovery. */
 const RECOVERY_CALLS: Readonly<Record<number, RegExp>> = {
@@ -94,12 +93,14 @@ export class HttpErrorInterceptor implements HttpInterceptor {
       await nav.navigateRoot('/login/login-accueil');
       return;
     }
-    const { success, status } = await firstValueFrom(auth.restoreSession());
+    const { success, status, isOther } = await firstValueFrom(auth.restoreSession());
     if (success) {
       if (!(await auth.checkVersion())) return;
-      const isThere = this.injector.get(Router).url === '/home';
-      await nav.navigateRoot('/home');
-      if (isThere) this.injector.get(ContextService).restored$.next();
+      // A launch that has to open the lock first may be waiting for this recovery.
+      void this.injector
+        .get(LockService)
+        .opened()
+        .then(() => auth.leaveLostRecord(isOther));
       void this.injector.get(PushInfoService).checkPushInfo();
     } else if (status !== 503 && status !== 422) {
       await storage.remove('token');

@@ -50,6 +50,8 @@ export interface RestoreSessionResult {
   success: boolean;
   /** The back-end opened a new session in place of the lost one. */
   created: boolean;
+  /** It belongs to another person than the last one, or works for another: what is open here is not for him. */
+  isOther?: boolean;
   /** HTTP status of the call that failed. */
   status?: number;
 }

@@ -2,6 +2,7 @@ import { HttpBackend, HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
 import dayjs from 'dayjs';
 import { firstValueFrom } from 'rxjs';
+import { SOON } from '@app/core/http/api.service';
 import { dateLocale, loadDateLocale, textLanguage } from './languages';
 import type { TextKey } from './text-key';
 
@@ -77,7 +78,7 @@ export class TranslateService {
 
   private async file(name: string): Promise<Texts | null> {
     try {
-      return await firstValueFrom(this.http.get<Texts>(`assets/${name}.json`));
+      return await firstValueFrom(this.http.get<Texts>(`assets/${name}.json`, SOON));
     } catch {
       console.error(`no texts from ${name}`);
       return null;

@@ -21,7 +21,10 @@ const TO_COMPLETE = [8, 10];
 const INVALID_NATURE = 7;
 
 type Ids = Partial<
-  Pick<PreloadSaisieFraisService, 'idNote' | 'idFrais' | 'idDocGed' | 'idHacienda' | 'idFraisCarte' | 'idNature'>
+  Pick<
+    PreloadSaisieFraisService,
+    'idNote' | 'idFrais' | 'idDocGed' | 'idHacienda' | 'idFraisCarte' | 'idNature' | 'idFraisRefuse'
+  >
 >;
 
 /**
@@ -59,7 +62,8 @@ export class PreloadSaisieFraisService {
 
   clear(): void {
     this.origin = OrigineSaisieFrais.New;
-    this.idNote = this.idFrais = this.idDocGed = this.idHacienda = this.idFraisCarte = this.idNature = 0;
+    this.idNote = this.idFrais = this.idDocGed = this.idHacienda = 0;
+    this.idFraisCarte = this.idNature = this.idFraisRefuse = 0;
   }
 
   preloadNew(idNote: number): Promise<void> {
@@ -131,8 +135,8 @@ export class PreloadSaisieFraisService {
     if (answer?.typeErreur === INSERTED) {
       await (answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais));
     } else if (answer && TO_COMPLETE.includes(answer.typeErreur)) {
-      this.idFraisRefuse = idFraisRefuse;
-      await this.open(OrigineSaisieFrais.FraisRefuse, idNote);
+      this.prepare(OrigineSaisieFrais.FraisRefuse, { idNote, idFraisRefuse });
+      await this.openForm();
     } else {
       this.toast.error(this.translate.translate(this.erreurFraisRefuse(answer?.typeErreur)));
       await this.openNote(idNote);

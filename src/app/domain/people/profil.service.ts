@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, of } from 'rxjs';
-import { ApiService } from '@app/core/http/api.service';
+import { ApiService, SOON } from '@app/core/http/api.service';
 import { type ApiResult, type PagedResult, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { type None, whole } from '@app/core/http/whole';
@@ -139,7 +139,7 @@ export class ProfilService {
 
   /** The four digits of the lock, empty while the user has not chosen any. */
   getCodeSecu(): Observable<string> {
-    return this.api.get('common/profil/codesecu/saisie');
+    return this.api.get('common/profil/codesecu/saisie', SOON);
   }
 
   saveCodeSecu(code: string): Observable<ApiResult> {

@@ -4,7 +4,7 @@ import { ContextService } from '@app/core/context/context.service';
 import { PermissionsService, TypePermission } from '@app/core/documents/permissions.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { StorageService } from '@app/core/storage/storage.service';
+import { LockService } from '@app/core/session/lock.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { isInstalledApp } from '@app/phone/device.service';
 import { PhonePermissionsService } from '@app/phone/permissions.service';
@@ -24,11 +24,11 @@ export class CameraService {
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
   private readonly library = inject(PhotoLibraryService);
+  private readonly lock = inject(LockService);
   private readonly modals = inject(ModalService);
   private readonly permissions = inject(PermissionsService);
   private readonly phone = inject(PhonePermissionsService);
   private readonly settings = inject(PhoneSettingsService);
-  private readonly storage = inject(StorageService);
   private readonly uploads = inject(UploadService);
 
   /** Null when the user chose none or lets the application see none. */
@@ -93,7 +93,7 @@ export class CameraService {
 
   private async choose<T>(pick: () => Promise<T>, pickLimited: () => Promise<T | null | undefined>): Promise<T | null> {
     // The phone's own window puts the application aside: its return must not ask for the security code.
-    await this.storage.set('last-background', JSON.stringify(new Date()));
+    await this.lock.leave();
     try {
       if (await this.permissions.asksNothing()) return await pick();
       let state = await this.phone.state('photos');

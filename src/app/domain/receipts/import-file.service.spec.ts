@@ -5,6 +5,7 @@ import { ApiService } from '@app/core/http/api.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { User } from '@app/core/session/user';
+import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FilesService } from '@app/phone/files.service';
 import { TypeJustificatif } from './documents.records';
@@ -63,6 +64,23 @@ describe('ImportFileService', () => {
     Object.assign(TestBed.inject(UploadService), { image, pdf });
     service = TestBed.inject(ImportFileService);
     user({ appSettings: { activatePdf: true } });
+  });
+
+  it.each([
+    { signedIn: '1', next: [1, 2], offered: [true, false] },
+    { signedIn: '1', next: [2, 1], offered: [false, false] },
+    { signedIn: null, next: [2, 1], offered: [true, false] },
+  ])('is for nobody but its owner: %j', async ({ signedIn, next, offered }) => {
+    const storage = TestBed.inject(StorageService);
+    await storage.set('idUserLog', '1');
+    await (signedIn ? storage.set('token', 'T') : storage.remove('token'));
+    service.addFile('content://shared/1');
+    const found: boolean[] = [];
+    for (const id of next) {
+      user({ userLog: { id, code: '', codeSociete: '' } });
+      found.push(await service.isImportingFile());
+    }
+    expect(found).toEqual(offered);
   });
 
   it.each([

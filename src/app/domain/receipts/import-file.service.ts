@@ -6,6 +6,7 @@ import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
+import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { FilesService } from '@app/phone/files.service';
 import { TypeJustificatif } from './documents.records';
@@ -41,20 +42,30 @@ export class ImportFileService {
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
   private readonly files = inject(FilesService);
+  private readonly storage = inject(StorageService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
   private readonly uploads = inject(UploadService);
 
   private fileToImport = new FileToImport();
+  /** Who was signed in when the file came: nobody else may have it. Without anybody, it is for who signs in first. */
+  private owner: Promise<string | null> = Promise.resolve(null);
   private readonly updateJustifs = new Subject<void>();
 
   addFile(uri: string, fileName: string | null = null): void {
     this.fileToImport.uri = uri;
     this.fileToImport.fileName = fileName || null;
+    this.owner = Promise.all([this.storage.get('token'), this.storage.get('idUserLog')]).then(
+      ([token, id]) => token && id,
+    );
   }
 
-  isImportingFile(): Promise<boolean> {
-    return Promise.resolve(!!this.fileToImport.uri);
+  async isImportingFile(): Promise<boolean> {
+    const user = String(this.context.getUser()?.userLog?.id ?? '');
+    const owner = (await this.owner) || user;
+    this.owner = Promise.resolve(owner);
+    if (owner !== user) this.clear();
+    return !!this.fileToImport.uri;
   }
 
   getFileToImport(): FileToImport {

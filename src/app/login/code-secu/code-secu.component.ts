@@ -5,6 +5,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { AlertComponent, TypeAlert } from '@app/ui-kit/widgets/alert.component';
 import { OwnWindow } from '@app/core/overlays/own-window';
+import { LockService } from '@app/core/session/lock.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
@@ -32,6 +33,7 @@ import { CodeInputComponent } from './code-input.component';
 })
 export class CodeSecuComponent {
   private readonly calls = inject(LoginCallsService);
+  private readonly lock = inject(LockService);
   private readonly ownWindow = inject(OwnWindow);
   private readonly profil = inject(ProfilService);
 
@@ -67,7 +69,7 @@ export class CodeSecuComponent {
 
   protected async onDeverouiller(): Promise<void> {
     if (this.tempCode === this.expected()) {
-      await this.ownWindow.close(undefined, 'ok');
+      await this.close('ok');
     } else {
       this.refuse(this.erreur);
     }
@@ -90,11 +92,16 @@ export class CodeSecuComponent {
       return;
     }
     const answer = await this.calls.answer(this.profil.saveCodeSecu(this.tempCode));
-    if (answer?.success) await this.ownWindow.close(undefined, 'set');
+    if (answer?.success) await this.close('set');
   }
 
   protected async onBack(): Promise<void> {
     await this.ownWindow.close(undefined, 'back');
+  }
+
+  private async close(role: 'ok' | 'set'): Promise<void> {
+    void this.lock.unlock();
+    await this.ownWindow.close(undefined, role);
   }
 
   private refuse(error: typeof this.erreur): void {

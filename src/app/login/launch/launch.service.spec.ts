@@ -11,10 +11,13 @@ import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
+import { LockService } from '@app/core/session/lock.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
 import { SecureStorageService } from '@app/phone/secure-storage.service';
+// The lock's window is loaded when it is due: here ahead of the tests, whose time is limited.
+import '../code-secu/code-secu.component';
 import { LaunchService } from './launch.service';
 
 const NOW = Date.parse('2026-03-02T08:00:00.000Z');
@@ -59,14 +62,28 @@ function launchIn(change: Partial<World>) {
   const stored = new Map(Object.entries(world.stored));
   const pages: string[] = [];
   const open = (page: string) => Promise.resolve(!!pages.push(page));
-  const lock = vi.fn(() => Promise.resolve({ role: world.role }));
+  const lock = vi.fn(() => {
+    if (world.role === 'ok') TestBed.inject(LockService).open();
+    return Promise.resolve({ role: world.role });
+  });
   const cleanupSession = vi.fn();
+  const user = { activeCodeSecu: world.code !== undefined };
   const selectUrl = vi.fn(() => Promise.resolve());
   const promised = <T>(value: T | HttpErrorResponse) =>
     firstValueFrom(value instanceof HttpErrorResponse ? throwError(() => value) : of(value));
 
   const fakes: [unknown, object][] = [
-    [Router, { navigateByUrl: open, navigated: false }],
+    [
+      Router,
+      {
+        navigateByUrl: open,
+        navigated: false,
+        currentNavigation: () => null,
+        get url() {
+          return pages.at(-1) ?? world.at;
+        },
+      },
+    ],
     [Location, { path: () => world.at }],
     [NavController, { navigateRoot: open, navigateForward: open }],
     [NetworkStatusService, { isConnected: () => Promise.resolve(world.connected), onChange: () => undefined }],
@@ -87,12 +104,10 @@ function launchIn(change: Partial<World>) {
         checkCGU: () => promised(world.terms).then((success) => (success === null ? null : { success })),
         logout: () => (world.logout ? of({}) : throwError(() => down)),
         cleanupSession,
+        leaveLostRecord: () => open('/home'),
       },
     ],
-    [
-      ContextService,
-      { getUser: () => ({ activeCodeSecu: world.code !== undefined }), userLogIsUserUsed: () => world.worksForHimself },
-    ],
+    [ContextService, { getUser: () => user, user: () => user, userLogIsUserUsed: () => world.worksForHimself }],
     [
       ProfilService,
       { getCodeSecu: () => (world.code instanceof HttpErrorResponse ? throwError(() => down) : of(world.code)) },
@@ -198,7 +213,6 @@ describe('the lock', () => {
 
   it('asks although the answer about the terms is empty', async () => {
     const { launch, pages, lock } = launchIn({ code: '0123', terms: null });
-    await launch.init();
     await launch.launch();
     expect(pages).toEqual(['/login/login-cgu']);
     expect(lock).toHaveBeenCalledOnce();
@@ -212,8 +226,7 @@ describe('the lock', () => {
     ['is not reached for the terms', { terms: down }],
   ])('lets nobody in when it %s', async (_why, world) => {
     const { launch, pages, cleanupSession } = launchIn({ code: '0123', ...world });
-    await launch.init();
-    await launch.launch();
+    await launch.launch().catch(() => undefined);
     expect(pages).toEqual(['/login/login-accueil']);
     expect(cleanupSession).toHaveBeenCalledTimes(world.logout === false ? 1 : 0);
   });

@@ -1,29 +1,27 @@
 import { Location } from '@angular/common';
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject, firstValueFrom, map, timeout } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { OPEN_TRIPS } from '@app/domain/travel/travel.records';
 import { settings } from '@app/core/environment';
+import { SOON } from '@app/core/http/api.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { ModalService } from '@app/core/overlays/modal.service';
+import { isHeldPage } from '@app/core/overlays/page-change.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
+import { LockService } from '@app/core/session/lock.service';
 import { STATUS_CHANGE_PASSWORD } from '@app/core/session/login.records';
-import { parseStored } from '@app/core/storage/json';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
-
-/** So long after he left the application the user comes back without his code. */
-const GRACE = 60_000;
 
 /** Decides which page the user sees when the application starts, comes back or has just signed him in. */
 @Injectable({ providedIn: 'root' })
@@ -32,6 +30,7 @@ export class LaunchService {
   private readonly context = inject(ContextService);
   private readonly importFile = inject(ImportFileService);
   private readonly location = inject(Location);
+  private readonly lock = inject(LockService);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly network = inject(NetworkStatusService);
@@ -68,9 +67,24 @@ export class LaunchService {
     });
   }
 
-  /** Does nothing during another launch: a permission question alone makes the phone report a return. */
-  async launch(): Promise<void> {
-    if (!this.isRunning) await this.run(() => this.start());
+  /**
+   * The user is back; what the phone opened the application with is still being taken in. Another launch under way does as
+   * well, as a permission question alone makes the phone report a return; unless it had passed the lock before.
+   */
+  async launch(opening?: Promise<void>): Promise<void> {
+    if (this.isRunning) {
+      await firstValueFrom(this.ended$);
+      if (this.isRunning || !this.lock.isClosed() || isHeldPage(this.router.url)) return;
+    }
+    await this.run(async () => {
+      try {
+        await opening;
+        await this.init();
+        await this.start();
+      } finally {
+        await this.leaveLocked();
+      }
+    });
   }
 
   launchOnline(openHome = false): Promise<void> {
@@ -91,19 +105,24 @@ export class LaunchService {
 
   /** True when the user may go on: no code is asked of him, or he typed it. */
   async codeSecuProcess(): Promise<boolean> {
-    if (!this.context.getUser()?.activeCodeSecu) return true;
-    const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
-    if (codeSecu && (await this.isWithinGrace())) return true;
+    if (this.context.getUser()?.activeCodeSecu) {
+      const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
+      if (!codeSecu || !(await this.lock.isWithinGrace())) return this.askCode(codeSecu);
+    }
+    this.lock.open();
+    return true;
+  }
 
+  private async askCode(codeSecu: string): Promise<boolean> {
     const { CodeSecuComponent } = await import('../code-secu/code-secu.component');
     const { role } = await this.modals.show(
       CodeSecuComponent,
       { init: codeSecu === '', codeSecu },
-      { cssClass: 'image-modif-modal', backdropDismiss: false, keyboardClose: false },
+      { cssClass: ['image-modif-modal', 'over-lock'], backdropDismiss: false, keyboardClose: false },
     );
     if (role !== 'set' && role !== 'ok') return false;
-    await this.storage.set('last-background', JSON.stringify(new Date()));
-    return true;
+    // Who typed it may have left, and somebody come back, while the window closed.
+    return this.lock.isClosed() ? this.codeSecuProcess() : true;
   }
 
   private async run(launch: () => Promise<void>): Promise<void> {
@@ -114,6 +133,15 @@ export class LaunchService {
       this.running--;
       this.ended$.next();
     }
+  }
+
+  /** Whatever kept the lock from opening: the page behind it is not for whoever holds the phone. */
+  private async leaveLocked(): Promise<void> {
+    if (!this.lock.isClosed() || !this.connected) return;
+    await this.auth.recovery;
+    // Maintenance and an account used elsewhere have led to their pages.
+    const next = this.router.currentNavigation()?.extractedUrl ?? this.router.url;
+    if (!isHeldPage(String(next))) await this.nav.navigateRoot('/login/login-accueil');
   }
 
   private start(): Promise<void> {
@@ -136,10 +164,9 @@ export class LaunchService {
     const session = await firstValueFrom(this.auth.restoreSession(true));
     if (!session.success) {
       await this.withoutSession(session.status);
-    } else if (session.created) {
-      await this.withNewSession();
-    } else if (await this.unlessLocked(() => this.auth.checkVersion())) {
-      await this.finalize(openHome || this.isOnWaitingPage());
+    } else if (await this.auth.checkVersion()) {
+      const { created, isOther } = session;
+      await this.finalize(openHome || created || isOther || this.isOnWaitingPage(), isOther);
     }
   }
 
@@ -173,7 +200,7 @@ export class LaunchService {
   }
 
   private async withNewSession(loginStatus?: number): Promise<void> {
-    if (!(await this.unlessLocked(() => this.auth.checkVersion()))) return;
+    if (!(await this.auth.checkVersion())) return;
     if (loginStatus === STATUS_CHANGE_PASSWORD) {
       await this.nav.navigateRoot('/login/login-reinit-mdp');
     } else {
@@ -181,56 +208,34 @@ export class LaunchService {
     }
   }
 
-  private async finalize(openHome: boolean): Promise<void> {
-    const cgu = await this.unlessLocked(() => this.auth.checkCGU());
-    if (cgu === undefined) return;
+  private async finalize(openHome: boolean, isOther = false): Promise<void> {
     // An empty answer accepts nothing.
-    const areAccepted = !!cgu?.success;
+    const areAccepted = !!(await this.auth.checkCGU())?.success;
 
     const accesHomologacion = !!this.context.getUser()?.utilisateur?.accesHomologacion;
     void this.storage.set('accesHomologacion', String(accesHomologacion));
     await this.push.register().catch((error: unknown) => console.warn('no push notifications', error));
 
-    const unlocked = await this.unlessLocked(() => this.codeSecuProcess());
-    if (unlocked === undefined) return;
-    if (!unlocked) {
-      // The page under the lock must not come back, whatever the back-end says to the log-out.
-      await firstValueFrom(this.auth.logout()).catch(() => this.auth.cleanupSession());
-      await this.nav.navigateRoot('/login/login-accueil');
-      return;
-    }
+    if (!(await this.passLock())) return;
     if (areAccepted) {
       if (await this.importFile.isImportingFile()) {
         await this.importSharedFile();
         return;
       }
-      if (openHome) await this.nav.navigateRoot('/home');
+      if (openHome) await this.auth.leaveLostRecord(isOther);
     } else {
       await this.router.navigateByUrl('/login/login-cgu');
     }
     void this.pushInfo.checkPushInfo();
   }
 
-  /**
-   * A step that fails before the lock would leave the page open without the code: who has one is sent to the
-   * welcome page instead, and the result is undefined.
-   */
-  private async unlessLocked<T>(step: () => Promise<T>): Promise<T | undefined> {
-    try {
-      return await step();
-    } catch (error) {
-      if (!this.context.getUser()?.activeCodeSecu) throw error;
-      if (!(error instanceof HttpErrorResponse && hasPageOfItsOwn(error.status))) {
-        await this.nav.navigateRoot('/login/login-accueil');
-      }
-      return undefined;
-    }
-  }
-
-  private async isWithinGrace(): Promise<boolean> {
-    const left = parseStored<string>(await this.storage.get('last-background'), '');
-    const away = Date.now() - Date.parse(left);
-    return away >= 0 && away < GRACE;
+  /** Who gives up is signed out. */
+  private async passLock(): Promise<boolean> {
+    if (await this.codeSecuProcess()) return true;
+    // The page under the lock must not come back, whatever the back-end says to the log-out.
+    await firstValueFrom(this.auth.logout()).catch(() => this.auth.cleanupSession());
+    await this.nav.navigateRoot('/login/login-accueil');
+    return false;
   }
 
   private async importSharedFile(): Promise<void> {
@@ -238,19 +243,22 @@ export class LaunchService {
       () => true,
       () => false,
     );
-    if (!readable || (await this.hasOpenTrips())) {
-      await this.router.navigateByUrl('/import/doc');
-      return;
-    }
-    await this.importFile.importFileToJustif();
-    await this.router.navigateByUrl('/justifs');
-    this.importFile.emitUpdateJustifsEvent();
+    const isReceipt = readable && !(await this.hasOpenTrips());
+    if (isReceipt) await this.importFile.importFileToJustif();
+    // Whoever left and came back meanwhile has to show again who he is.
+    if (this.lock.isClosed() && !(await this.passLock())) return;
+    await this.router.navigateByUrl(isReceipt ? '/justifs' : '/import/doc');
+    if (isReceipt) this.importFile.emitUpdateJustifsEvent();
   }
 
   private async hasOpenTrips(): Promise<boolean> {
     if (!this.context.userLogIsUserUsed()) return false;
-    const { pagination } = await firstValueFrom(this.voyages.voyages(1, OPEN_TRIPS));
-    return (pagination?.nbRecordsTotal ?? 0) > 0;
+    const trips = this.voyages.voyages(1, OPEN_TRIPS).pipe(
+      timeout(SOON.timeout),
+      map(({ pagination }) => (pagination?.nbRecordsTotal ?? 0) > 0),
+    );
+    // Without an answer the user decides.
+    return firstValueFrom(trips).catch(() => true);
   }
 }
 

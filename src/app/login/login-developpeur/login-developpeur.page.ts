@@ -59,11 +59,7 @@ export class LoginDeveloppeurPage {
   protected async onLogin(): Promise<void> {
     if (this.isLoading()) return;
     this.isLoading.set(true);
-    const url = this.url().replace(/\/$/, '');
-    // A company code left behind would lead the next start back to that company's server.
-    await this.storage.remove('codeSoc');
-    await this.storage.set('baseUrl', url);
-    environment.baseUrl = url;
+    await this.auth.selectUrl(this.url().replace(/\/$/, ''));
     const result = await this.auth.login(loginRequest(this.login(), this.password()));
     this.isLoading.set(false);
     if (!('success' in result && result.success)) {

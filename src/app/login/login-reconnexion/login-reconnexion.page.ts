@@ -13,6 +13,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import { LaunchService } from '@app/login/launch/launch.service';
 import { AuthService } from '@app/core/session/auth.service';
 import type { InfoVerrou } from '@app/core/session/login.records';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -42,6 +43,7 @@ export class LoginReconnexionPage {
   private readonly auth = inject(AuthService);
   private readonly calls = inject(LoginCallsService);
   private readonly dialogs = inject(DialogService);
+  private readonly launch = inject(LaunchService);
   private readonly nav = inject(NavController);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -90,7 +92,7 @@ export class LoginReconnexionPage {
 
   private async tryRelogin(): Promise<void> {
     const { success } = await firstValueFrom(this.auth.restoreSession());
-    if (success) await this.nav.navigateRoot('/home');
+    if (success) await this.calls.answer(this.launch.launchWithNewSession());
     else this.toast.error('Echec reconnexion');
   }
 

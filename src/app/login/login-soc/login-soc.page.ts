@@ -16,6 +16,7 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
 import { TokenLoginService } from '../token-login.service';
+import { BegunSignIn } from './begun-sign-in';
 import { readSignInToken } from './sign-in-page';
 
 /** Ways of signing in that lead over a page of the company's own. */
@@ -33,6 +34,7 @@ const NO_MATCH = 'NOMATCH';
 })
 export class LoginSocPage {
   private readonly auth = inject(AuthService);
+  private readonly begun = inject(BegunSignIn);
   private readonly browser = inject(BrowserService);
   private readonly device = inject(DeviceService);
   private readonly dialogs = inject(DialogService);
@@ -97,18 +99,27 @@ export class LoginSocPage {
 
   private openBrowser(address: string, mode: number): void {
     if (this.device.platform === 'ios' && mode === COMPANY_NETWORK) {
-      this.browser.openOutside(leadingBack(address));
+      this.openOutside(address);
       return;
     }
     const page = this.browser.openInside(address);
-    if (page) void this.followSignIn(page, address);
-    else this.browser.leaveFor(leadingBack(address));
+    if (page) {
+      void this.followSignIn(page, address);
+      return;
+    }
+    void this.begun.begin();
+    this.browser.leaveFor(leadingBack(address));
+  }
+
+  private openOutside(address: string): void {
+    void this.begun.begin();
+    this.browser.openOutside(leadingBack(address));
   }
 
   private async followSignIn(page: InAppPage, address: string): Promise<void> {
     const token = await readSignInToken(page);
     if (token === null) {
-      await this.alertADFS(leadingBack(address));
+      await this.alertADFS(address);
       return;
     }
     this.token.set(token);
@@ -132,7 +143,7 @@ export class LoginSocPage {
       header: this.translate.translate('connexion'),
       message: this.translate.translate('adfsDetect'),
     });
-    this.browser.openOutside(address);
+    this.openOutside(address);
   }
 }
 

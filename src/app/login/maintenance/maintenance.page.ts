@@ -3,11 +3,10 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { AuthService } from '@app/core/session/auth.service';
-import { StorageService } from '@app/core/storage/storage.service';
+import { LaunchService } from '@app/login/launch/launch.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LoginCallsService } from '../login-calls.service';
 
 /** Waits with the user while the back-end is being serviced. */
 @Component({
@@ -18,8 +17,8 @@ import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 })
 export class MaintenancePage {
   private readonly auth = inject(AuthService);
-  private readonly nav = inject(NavController);
-  private readonly storage = inject(StorageService);
+  private readonly calls = inject(LoginCallsService);
+  private readonly launch = inject(LaunchService);
 
   protected readonly isAsking = signal(false);
 
@@ -27,7 +26,7 @@ export class MaintenancePage {
     if (this.isAsking()) return;
     this.isAsking.set(true);
     try {
-      if (await this.isBack()) await this.enter();
+      if (await this.isBack()) await this.calls.answer(this.launch.launchOnline(true));
     } finally {
       this.isAsking.set(false);
     }
@@ -39,21 +38,5 @@ export class MaintenancePage {
       () => true,
       (error: unknown) => !(error instanceof HttpErrorResponse && error.status === 503),
     );
-  }
-
-  private async enter(): Promise<void> {
-    const code = await this.storage.get('codeSoc');
-    if (code) await this.auth.selectUrl(code);
-    if (await this.storage.get('token')) {
-      const { success, status } = await firstValueFrom(this.auth.restoreSession());
-      if (success) {
-        await this.nav.navigateRoot('/home');
-        return;
-      }
-      // Back under maintenance, or used on another device: a page is open for that already.
-      if (status === 503 || status === 422) return;
-      await this.storage.remove('token');
-    }
-    await this.nav.navigateRoot('/login/login-accueil');
   }
 }

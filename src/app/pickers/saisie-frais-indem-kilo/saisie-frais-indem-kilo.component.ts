@@ -67,6 +67,8 @@ export class SaisieFraisIndemKiloComponent {
   private isChosen = false;
 
   ionViewWillLeave(): void {
+    // Another page is on its way, which has closed this window.
+    if (this.router.currentNavigation()) return;
     if (!this.isChosen) void this.router.navigateByUrl(`/expense-saisie/note/${this.idNote()}`);
   }
 

@@ -11,7 +11,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { type Subscription, firstValueFrom, map } from 'rxjs';
+import { type Subscription, firstValueFrom, map, merge } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
@@ -126,7 +126,8 @@ export class JustifsPage {
   private updates?: Subscription;
 
   ionViewWillEnter(): void {
-    this.updates = this.importFile.getupdateJustifsEmitter().subscribe(() => void this.refresh());
+    const updates = merge(this.importFile.getupdateJustifsEmitter(), this.context.restored$);
+    this.updates = updates.subscribe(() => void this.refresh());
     this.lists.empty();
     this.sort.set(DEFAULT_SORT);
     void this.aideContextuelle();

@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import dayjs from 'dayjs';
 import type { Devise } from '@app/core/records';
 import type { ImputationAvance } from '@app/domain/approval/imputation.records';
@@ -31,8 +41,12 @@ export class AvanceEntryComponent {
 
   private readonly format = inject(FormatService);
 
-  /** What was typed is no number. */
-  protected readonly isRefused = signal(false);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  /** What was typed and is no number; null once it is mended. */
+  private readonly refused = signal<string | null>(null);
+  /** The deduction is not what the user entered. */
+  readonly isRefused = computed(() => this.refused() !== null);
   protected readonly inNoteCurrency = signal(true);
   protected readonly isForeign = computed(() => this.avance().devise.code !== this.avance().codeDeviseNote);
   protected readonly devises = computed(() =>
@@ -44,12 +58,19 @@ export class AvanceEntryComponent {
   /** What the field shows when nobody is typing. */
   protected readonly text = computed(() => {
     const amount = shownAmount(this.avance(), this.inNoteCurrency());
-    return amount ? writeDecimal(amount) : '';
+    return this.refused() ?? (amount ? writeDecimal(amount) : '');
   });
+
+  /** Leads the user to the field, with its error in sight below it. */
+  focus(): void {
+    const field = this.field().nativeElement;
+    field.focus();
+    field.scrollIntoView({ block: 'center' });
+  }
 
   protected onChangeMontant(field: HTMLInputElement): void {
     const amount = field.value.trim() ? readDecimal(field.value) : 0;
-    this.isRefused.set(Number.isNaN(amount));
+    this.refused.set(Number.isNaN(amount) ? field.value : null);
     if (this.isRefused()) return;
     this.entered.emit({ amount: amount > 0 ? amount : 0, inNoteCurrency: this.inNoteCurrency() });
     field.value = this.text();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChildren } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -57,6 +57,7 @@ export class WkfImputationAvancesPage {
   private readonly devises = inject(ContextService).state.devises;
   private readonly steps = inject(StepBackService);
   protected readonly context = inject(WkfContext);
+  private readonly entries = viewChildren(AvanceEntryComponent);
 
   protected readonly loader = signal(false);
   protected readonly imputation = this.context.imputationAvancesContext;
@@ -94,6 +95,9 @@ export class WkfImputationAvancesPage {
 
   protected async onSoumettre(): Promise<void> {
     if (this.loader()) return;
+    // The note would go on with the amount before.
+    const mistyped = this.entries().find((entry) => entry.isRefused());
+    if (mistyped) return mistyped.focus();
     this.loader.set(true);
     await this.context.soumettreFromImputationAvances();
     this.loader.set(false);

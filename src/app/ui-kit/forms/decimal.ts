@@ -6,18 +6,25 @@ const PLAIN = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)$/;
 
 const written = (value: number): string => value.toLocaleString(numberLocale());
 
+/** Whether "1,250" is nearer to that number, by their ratio, as 1.25 than as 1250. */
+const isNearerAsDecimal = (whole: string, near: number): boolean =>
+  near > 0 && near * Math.sqrt(1000) < Number(whole.replace(/\D/g, ''));
+
 /**
  * What a person typed as plain digits behind a decimal point, "" for nothing, null for what is no number. "1,250" is a
- * thousand and more only for those whose language writes it so.
+ * thousand and more only for those whose language writes it so, and not where it takes the place of a number that is
+ * `near` to 1.25.
  */
-export function plainDecimal(typed: string): string | null {
+export function plainDecimal(typed: string, near = 0): string | null {
   const text = typed.trim().replace(/[−–]/, '-');
   if (!text) return '';
   const [, sign, whole, separator, decimalSign, decimals] = GROUPED.exec(text) ?? [];
   if (whole && separator !== decimalSign) {
     const isOneGroup = !decimalSign && whole.split(separator!).length === 2;
     const isDecimal =
-      isOneGroup && /[.,]/.test(separator!) && (separator !== written(10000)[2] || whole.startsWith('0'));
+      isOneGroup &&
+      /[.,]/.test(separator!) &&
+      (separator !== written(10000)[2] || whole.startsWith('0') || isNearerAsDecimal(whole, near));
     if (!isDecimal) return `${sign}${whole.replace(/\D/g, '')}${decimals ? `.${decimals}` : ''}`;
   }
   return PLAIN.test(text) ? text.replace(',', '.') : null;
@@ -30,4 +37,9 @@ export function readDecimal(value: unknown): number {
 }
 
 /** The number as the user would type it: every decimal, behind the sign of his language. */
-export const writeDecimal = (value: number): string => `${value}`.replace('.', written(0.1)[1]!);
+export function writeDecimal(value: number): string {
+  // The smallest come as "8e-7".
+  const [digits = '', exponent] = `${value}`.split('e-');
+  const plain = exponent ? value.toFixed(Number(exponent) + digits.replace(/\D/g, '').length - 1) : digits;
+  return plain.replace('.', written(0.1)[1]!);
+}

@@ -48,6 +48,8 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
   protected readonly frame = inject(FormFieldComponent, { optional: true });
 
   readonly qelEntry = input<EntryText | ''>();
+  /** The figure that a new one will be near to, where that is known: "1,085" can be read in two ways. */
+  readonly near = input<number>();
 
   /** The text was changed and the user is done with it. */
   readonly entered = output<string>();
@@ -133,7 +135,7 @@ export class EntryDirective implements ControlValueAccessor, OnChanges {
    * the report leaves, it is gone.
    */
   private tell(output: OutputEmitterRef<string> | OutputEmitterRef<string | null>): void {
-    const text = this.figure ? plainDecimal(this.element.value) : this.element.value;
+    const text = this.figure ? plainDecimal(this.element.value, this.near()) : this.element.value;
     queueMicrotask(() => {
       if (!this.destroyRef.destroyed) output.emit(text!);
     });

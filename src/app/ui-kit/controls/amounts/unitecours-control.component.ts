@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
@@ -28,6 +28,8 @@ export class UnitecoursControlComponent implements ControlValueAccessor {
   readonly qelChange = output<UniteCoursChange>();
 
   protected readonly value = signal<UniteCours | null>(null);
+  /** The rate, unless it is 1: between two currencies that stands for one that nobody keeps. */
+  protected readonly kept = computed(() => (this.value()?.cours === 1 ? undefined : this.value()?.cours));
   protected readonly isLocked = linkedSignal(() => this.readonly());
   private unite?: number | string;
   private cours?: number;
