@@ -135,12 +135,12 @@ export async function changeAnswer<T>(page: Page, path: string, change: (answer:
 
 /** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
 export async function loseAnswer(page: Page, path: string): Promise<void> {
-  await page.route(
-    `**/api/${path}`,
-    async (route) => {
-      await route.fetch();
-      await route.abort('connectionreset');
-    },
-    { times: 1 },
-  );
+  let isLost = false;
+  // The route stays: what the application asks while a route is taken away may never be answered.
+  await page.route(`**/api/${path}`, async (route) => {
+    if (isLost) return route.fallback();
+    isLost = true;
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
 }

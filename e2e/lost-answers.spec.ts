@@ -1,5 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
+import { LineType } from '../back-end/world/cards.ts';
+import { NoteState } from '../back-end/world/notes.ts';
 import type { AccountName } from '../back-end/world/world.ts';
 import { expect, loseAnswer, test } from './fixture.ts';
 import { swipe } from './gestures.ts';
@@ -19,9 +21,17 @@ interface Case {
   by: number;
 }
 
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const cinema = (page: Page) => page.locator('app-card-line', { hasText: 'CINEMA' });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
+const tap = (page: Page, name: string | RegExp) => button(page, name).click();
 const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
+const reject = async (page: Page) => {
+  await page.locator('ion-alert').getByRole('textbox').fill('Twice');
+  await confirm(page, 'Reject');
+};
 const seen = (text: string | RegExp) => (page: Page) => expect(page.getByText(text)).toBeVisible();
+const opened = (url: string | RegExp) => (page: Page) => expect(page).toHaveURL(url);
+const notes = (state: number) => (world: BackEnd['world']) => world.notes.filter((note) => note.state === state).length;
 
 /** What is changed in the form of an expense, and then saved with it. */
 const inExpense = (change: (form: Locator, page: Page) => Promise<unknown>) => async (page: Page) => {
@@ -43,11 +53,231 @@ const CASES: Case[] = [
     call: 'expense-saisie-notes/delete/*',
     act: async (page) => {
       await swipe(page.locator('app-note-row', { hasText: 'Visit to the Lyon plant' }), 'left', 'Delete');
-      await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+      await confirm(page, 'Delete');
     },
-    shows: (page) => expect(page.getByText('The expense report has been deleted.')).toBeVisible(),
+    shows: seen('The expense report has been deleted.'),
     count: ({ notes }) => notes.length,
     by: -1,
+  },
+  {
+    what: 'a report is made',
+    at: '/expense-saisie/saisie-note/0',
+    call: 'expense-saisie-notes/save',
+    act: (page) => tap(page, 'Save'),
+    shows: opened(/expense-saisie\/note\/\d+$/),
+    count: notes(NoteState.entry),
+    by: 1,
+  },
+  {
+    what: 'the header of a report is changed',
+    at: '/expense-saisie/saisie-note/0/6',
+    call: 'expense-saisie-notes/save',
+    act: async (page) => {
+      await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
+      await tap(page, 'Save');
+    },
+    shows: opened('/expense-saisie/note/6'),
+    count: (world) => world.notes.filter(({ description }) => description === 'Fair').length,
+    by: 1,
+  },
+  {
+    what: 'the type of a report is chosen',
+    at: '/expense-saisie/saisie-note/0/1',
+    call: 'expense-saisie-notes/change-type-note/*',
+    act: async (page) => {
+      await page.locator('qel-form-field[name=typeNote]').click();
+      await page.locator('.pick-row', { hasText: 'Business trip' }).click();
+      await tap(page, 'Save');
+      await confirm(page, 'Yes');
+    },
+    shows: opened('/expense-saisie/note/1'),
+    count: (world) => world.notes.filter(({ typeId }) => typeId === 5).length,
+    by: 1,
+  },
+  {
+    what: 'a report is submitted',
+    at: '/expense-saisie/note/1',
+    call: 'expense-saisie-workflow/save',
+    act: async (page) => {
+      await page.locator('qel-submit-footer').getByRole('button').click();
+      await expect(page.getByText('List of approvers').last()).toBeVisible();
+      await page.locator('app-wkf-signataires qel-submit-footer').getByRole('button').click();
+    },
+    shows: seen(/has been submitted for approval/),
+    count: notes(NoteState.control),
+    by: 1,
+  },
+  {
+    what: 'a report is approved',
+    account: 'bruno',
+    at: '/expense-controle/note/5',
+    call: 'expense-controle-notes/valider-note',
+    act: async (page) => {
+      await tap(page, 'Approve');
+      await confirm(page, 'Approve');
+    },
+    shows: seen('Report no. 3105 has been approved.'),
+    count: notes(NoteState.approved),
+    by: 1,
+  },
+  {
+    what: 'a report is rejected',
+    account: 'bruno',
+    at: '/expense-controle/note/5',
+    call: 'expense-controle-notes/refuser-note/*',
+    act: async (page) => {
+      await tap(page, 'Reject');
+      await reject(page);
+    },
+    shows: seen('Report no. 3105 has been rejected.'),
+    count: notes(NoteState.refused),
+    by: 1,
+  },
+  {
+    what: 'an expense is sent back',
+    account: 'bruno',
+    at: '/expense-controle/note/5',
+    call: 'expense-controle-frais/refuser-frais/note/*',
+    act: async (page) => {
+      await page.locator('qel-frais-row').first().click();
+      await page.locator('app-details-frais ion-footer').getByRole('button', { name: 'Reject' }).click();
+      await reject(page);
+    },
+    shows: seen('The expense has been rejected.'),
+    count: (world) => world.expenses.filter(({ refusal }) => refusal?.noteId === 5).length,
+    by: 1,
+  },
+  {
+    what: 'an expense is put on hold',
+    account: 'bruno',
+    at: '/expense-controle/note/5',
+    call: 'expense-controle-frais/*/frais/*/updatemarqueur',
+    act: async (page) => {
+      // That the expense was seen is told by itself: its answer is the first to be lost.
+      await page.locator('qel-frais-row').first().click();
+      await expect(page.locator('ion-toast')).toHaveCount(0);
+      await tap(page, 'Mark as pending');
+      await loseAnswer(page, 'expense-controle-frais/*/frais/*/updatemarqueur');
+      await page.locator('ion-popover').getByText('Mark as pending').click();
+    },
+    shows: (page) => expect(button(page, 'Remove the mark')).toBeVisible(),
+    count: (world) => world.expenses.filter(({ mark }) => mark?.statut === 2).length,
+    by: 1,
+  },
+  {
+    what: 'an expense is deleted',
+    at: '/expense-saisie/note/6',
+    call: 'expense-saisie-frais/delete/note/*/frais/*',
+    act: async (page) => {
+      await swipe(page.locator('qel-frais-row').first(), 'left', 'Delete');
+      await confirm(page, 'Delete');
+    },
+    shows: seen('The expense has been deleted.'),
+    count: ({ expenses }) => expenses.length,
+    by: -1,
+  },
+  {
+    what: 'a rejected expense is deleted',
+    at: '/expense-saisie/frais-refuses/0',
+    call: 'expense/fraisrefuse/2*',
+    act: (page) => swipe(page.locator('app-frais-refuse-row', { hasText: 'Who was the guest?' }), 'left', 'Delete'),
+    shows: seen('The expense has been deleted.'),
+    count: ({ expenses }) => expenses.length,
+    by: -1,
+  },
+  {
+    what: 'a rejected expense goes into a report',
+    at: '/expense-saisie/frais-refuses/6',
+    call: 'expense-saisie-notes/*/insert-frais-refuse',
+    act: async (page) => {
+      await page.locator('app-frais-refuse-row', { hasText: 'Is the breakfast' }).locator('.card').click();
+      await tap(page, 'Add to a report');
+    },
+    shows: opened('/expense-saisie/note/6'),
+    count: (world) => world.refusedExpenses(world.person(1)).length,
+    by: -1,
+  },
+  {
+    what: 'a private purchase on a company card goes into a report',
+    at: '/expense-saisie/frais-carte/6',
+    call: 'expense-saisie-notes/*/insertfraiscarte',
+    act: async (page) => {
+      await page.locator('ion-select').click();
+      await page.locator('ion-alert').getByText('Company card 9020').click();
+      await confirm(page, 'OK');
+      await page.locator('app-card-line', { hasText: 'FLEURS' }).locator('.card').click();
+    },
+    shows: opened('/expense-saisie/note/6'),
+    count: ({ expenses }) => expenses.length,
+    by: 1,
+  },
+  {
+    what: 'a card expense is declared as professional',
+    at: '/expense-saisie/frais-carte/0',
+    call: 'expense-saisie-releve-carte/changetype',
+    act: (page) => tap(page, 'Declare as professional'),
+    shows: (page) => expect(cinema(page).getByRole('button', { name: /personal/ })).toBeVisible(),
+    count: ({ cardLines }) => cardLines.filter(({ type }) => type === LineType.professional).length,
+    by: 1,
+  },
+  {
+    what: 'a card expense is deleted',
+    at: '/expense-saisie/frais-carte/0',
+    call: 'expense-saisie-releve-carte/delete',
+    act: (page) => swipe(cinema(page), 'left', 'Delete'),
+    shows: (page) => expect(cinema(page)).toHaveCount(0),
+    count: ({ cardLines }) => cardLines.length,
+    by: -1,
+  },
+  {
+    what: 'an address becomes a favourite',
+    at: '/expense-saisie/saisie-trajets/1',
+    call: 'adresses/favoris',
+    act: async (page) => {
+      await tap(page, 'From');
+      await page.locator('.pick-row', { hasText: 'Reims' }).click();
+      await page.locator('app-favourite-button button').click();
+    },
+    shows: (page) => expect(page.locator('app-favourite-button button')).toHaveAttribute('aria-pressed', 'true'),
+    count: (world) => world.addresses(world.person(1)).favourites.length,
+    by: 1,
+  },
+  {
+    what: 'a guest becomes a favourite',
+    at: '/expense-saisie/note/6',
+    call: 'expense/invite/add-favori',
+    act: async (page) => {
+      await page.locator('qel-frais-row', { hasText: '26.40' }).click();
+      await tap(page, 'Edit');
+      await page
+        .locator('qel-form-invites')
+        .getByRole('button', { name: /Favourites/ })
+        .first()
+        .click();
+    },
+    shows: (page) => expect(page.locator('qel-form-invites button[aria-pressed=true]')).toHaveCount(1),
+    count: (world) => world.guests(world.person(1)).favourites.length,
+    by: 1,
+  },
+  {
+    what: 'a health professional is entered',
+    at: '/composants/pickers',
+    call: 'expense/invite/create-ps-non-ref',
+    act: async (page) => {
+      await page.getByText('Guest', { exact: true }).first().click();
+      await page.locator('ion-segment-button', { hasText: 'Health' }).click();
+      await tap(page, 'Refine the search');
+      await page.getByLabel('Last name').fill('Nobody');
+      await page.getByLabel('First name').fill('Ann');
+      await tap(page, 'Add them temporarily');
+      await page.locator('ion-select', { hasText: 'Profession' }).click();
+      await page.getByRole('radio', { name: 'Pharmacist' }).click();
+      await confirm(page, 'OK');
+      await tap(page, 'Save');
+    },
+    shows: (page) => expect(page.getByTestId('result')).toContainText('Nobody'),
+    count: (world) => world.unlistedProfessionals.length,
+    by: 1,
   },
   {
     what: 'the amount of an expense is changed',

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
-import { expect, test } from './fixture.ts';
+import { expect, loseAnswer, test } from './fixture.ts';
 
 const NEW = '/expense-saisie/saisie-note/0';
 const CHANGE_TYPE = '**/change-type-note/*';
@@ -201,3 +201,26 @@ test('the way back is open while an answer is awaited', async ({ page, signIn })
   await page.getByRole('button', { name: 'Create a report' }).click();
   await expect(field(page, 'typeNote')).toContainText('Standard');
 });
+
+for (const [what, path, more] of [
+  ['a new report', NEW, 1],
+  ['a report', '/expense-saisie/saisie-note/0/6', 0],
+] as const) {
+  test(`${what} that is saved in a long tunnel opens at the next try`, async ({ backEnd, page, signIn }) => {
+    const before = backEnd.world.notes.length;
+    await signIn('alice', path);
+    await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
+    await page.waitForLoadState('networkidle');
+    await loseAnswer(page, 'expense-saisie-notes/save');
+    const questions = /expense-common-notes\/notes|expense-saisie-notes\/6/;
+    await page.route(questions, (route) => route.abort());
+    await save(page).click();
+    await expect(page.getByText('No answer came.')).toBeVisible();
+    await page.unroute(questions);
+    await page.getByRole('textbox', { name: 'Description' }).fill('Fair in Lyon');
+    await save(page).click();
+    await expect(page).toHaveURL(/expense-saisie\/note\/\d+$/);
+    const note = backEnd.world.notes.find(({ description }) => description === 'Fair in Lyon');
+    expect([page.url().split('/').at(-1), backEnd.world.notes.length]).toEqual([String(note?.id), before + more]);
+  });
+}

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { AccountKind } from '../back-end/world/profiles.ts';
 import type { AccountName } from '../back-end/world/world.ts';
-import { expect, test } from './fixture.ts';
+import { expect, loseAnswer, test } from './fixture.ts';
 
 const CONTROL = 2;
 const [EUROS, DOLLARS] = ['A1042 - Travel advance', 'A1044 - Cash for New York'];
@@ -205,15 +205,14 @@ test.describe('a note that the back-end', () => {
     await expect(page).toHaveURL(/signataires$/);
   });
 
-  test('took over although its answer got lost is not sent again', async ({ backEnd, page }) => {
+  test('took over in a long tunnel is not sent again', async ({ backEnd, page }) => {
     const submissions = countSubmissions(page);
-    await page.route(SAVE, async (route) => {
-      await route.fetch();
-      await route.abort();
-    });
+    await loseAnswer(page, 'expense-saisie-workflow/save');
+    await page.route('**/expense-saisie-details-note/1', (route) => route.abort());
     await submit(page).click();
-    await expect(page.locator('ion-toast')).toBeVisible();
+    await expect(page.getByText('No answer came.')).toBeVisible();
     expect(backEnd.world.note('Visit to the Lyon plant').state).toBe(CONTROL);
+    await page.unroute('**/expense-saisie-details-note/1');
     await submit(page).click();
     await expect(page.getByText('has been submitted for approval')).toBeVisible();
     expect(submissions.number).toBe(1);

@@ -41,9 +41,12 @@ export const guests: Area = (app, world) => {
     return { success: true, data: marked(session.used, data) };
   });
 
+  // Professionals of no directory are listed with the others.
   app.get<{ Params: { type: string } }>('/api/expense/invite/get-favoris/:type', ({ params, session }) => ({
     success: true,
-    data: world.guests(session.used).favourites.filter((each) => each.typeInvite === Number(params.type)),
+    data: world
+      .guests(session.used)
+      .favourites.filter(({ typeInvite }) => Math.min(typeInvite, GuestKind.professional) === Number(params.type)),
   }));
 
   app.post<{ Body?: Guest }>('/api/expense/invite/add-favori', ({ body, session }) => {

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { BackService } from '@app/core/navigation/back.service';
 import { AvisService } from '@app/core/help/avis.service';
+import { Once } from '@app/core/http/or-stored';
+import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -29,13 +30,13 @@ export class NoteSendingService {
   private readonly translate = inject(TranslateService);
   private readonly workflows = inject(ExpenseSaisieWorkflowService);
 
-  /** The note that was sent without an answer: it may have arrived. */
-  private unanswered?: number;
+  private readonly sending = new Once<ResultatSoumission>();
 
   /** Leads to the notes under control, or resolves with the answer of a back-end that refused. */
   async soumettre(note: Note, model: SaisieWorkflow): Promise<ResultatSoumission | undefined> {
     const answer = await this.actions.run(async () => {
-      const result = await this.send(note.idNote, model);
+      const submission = this.workflows.soumettre(note.idNote, model);
+      const result = await this.sending.make(submission, () => this.submitted(note.idNote));
       if (result.success) await this.finish(note);
       return result;
     });
@@ -47,15 +48,9 @@ export class NoteSendingService {
     return answer;
   }
 
-  private async send(idNote: number, model: SaisieWorkflow): Promise<ResultatSoumission> {
-    if (this.unanswered === idNote) {
-      const { etatNote } = await firstValueFrom(this.notes.note(idNote));
-      if (etatNote !== EtatNote.EnSaisie) return { success: true };
-    }
-    this.unanswered = idNote;
-    const result = await firstValueFrom(this.workflows.soumettre(idNote, model));
-    this.unanswered = undefined;
-    return result;
+  private async submitted(idNote: number): Promise<ResultatSoumission | undefined> {
+    const { etatNote } = await firstValueFrom(this.notes.note(idNote));
+    return etatNote === EtatNote.EnSaisie ? undefined : { success: true };
   }
 
   private async finish({ codeDevise, montant }: Note): Promise<void> {

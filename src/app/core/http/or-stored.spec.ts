@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { of, throwError } from 'rxjs';
-import { Unanswered, isGone, orStored } from './or-stored';
+import { type Observable, defer, firstValueFrom, of, throwError } from 'rxjs';
+import { Once, Unanswered, isGone, orStored, untilAnswered } from './or-stored';
 import { Refusal } from './refusal';
 
 const lost = new HttpErrorResponse({ status: 0 });
@@ -47,6 +47,7 @@ it('keeps the words of a refusal', async () => {
 it.each([
   ['still there', of({}), lost],
   ['no longer there', throwError(() => refused), true],
+  ['no longer in its list', of(undefined), true],
 ])('a record that was to be deleted is %s', async (_, record, result) => {
   expect(
     await orStored<unknown>(
@@ -54,4 +55,26 @@ it.each([
       isGone(record),
     ).catch((error: unknown) => error),
   ).toBe(result);
+});
+
+it('makes a harmless change again until there is an answer', async () => {
+  const answers = [throwError(() => lost), of('done')];
+  expect(await untilAnswered(defer(() => answers.shift()!))).toBe('done');
+});
+
+it.each([
+  ['was made', 'stored', 'stored', 1],
+  ['was not made', undefined, 'done', 2],
+])('a change is tried again that %s without an answer to anything', async (_, found, result, sent) => {
+  vi.useFakeTimers();
+  const once = new Once<string>();
+  const send = vi.fn().mockReturnValueOnce(throwError(() => lost));
+  const change = defer(send as () => Observable<string>);
+  const first = once.make(change, () => firstValueFrom(throwError(() => lost))).catch((error: unknown) => error);
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  expect(await first).toBeInstanceOf(Unanswered);
+  send.mockReturnValueOnce(of('done'));
+  expect(await once.make(change, () => Promise.resolve(found))).toBe(result);
+  expect(send).toHaveBeenCalledTimes(sent);
 });

@@ -25,10 +25,32 @@ export async function orStored<T>(change: Observable<T>, stored: () => Promise<T
   }
 }
 
+/** For a change that may be made twice without harm, such as one that sets a value: it is sent again. */
+export const untilAnswered = <T>(change: Observable<T>): Promise<T> => orStored(change, () => firstValueFrom(change));
+
+/**
+ * For a change that the user can only try again, since his screen does not tell whether it was made: after a try without
+ * an answer, the next one asks that first.
+ */
+export class Once<T> {
+  /** Since the last try, for want of an answer. */
+  isDoubtful = false;
+
+  async make(change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
+    const made = this.isDoubtful ? await ask(stored) : undefined;
+    this.isDoubtful = false;
+    if (made !== undefined) return made;
+    return orStored(change, stored).catch((error: unknown) => {
+      this.isDoubtful = !isRefused(error);
+      throw error;
+    });
+  }
+}
+
 /** What "orStored" asks after a deletion: the record, which must not be there any more. */
 export const isGone = (record: Observable<unknown>) => (): Promise<true | undefined> =>
   firstValueFrom(record).then(
-    () => undefined,
+    (found) => (found ? undefined : true),
     (error: unknown) => {
       if (isAnswer(error)) return true;
       throw error;

@@ -71,6 +71,24 @@ export interface FiltreNotesControle extends Record<AlerteFiltree, boolean> {
   sansJustificatif: boolean;
 }
 
+export const NO_ALERT = Object.fromEntries(ALERTES_FILTREES.map((alerte) => [alerte, false])) as Record<
+  AlerteFiltree,
+  false
+>;
+
+export const NO_FILTER: FiltreNotesControle = {
+  societes: [],
+  typeNote: null,
+  numeroNote: null,
+  service: null,
+  personne: null,
+  dossier: null,
+  activeFilter: false,
+  sansAlertes: false,
+  ...NO_ALERT,
+  sansJustificatif: false,
+};
+
 /** A note in the lists of an approver. */
 export interface NoteAControler extends Pick<
   NoteResume,

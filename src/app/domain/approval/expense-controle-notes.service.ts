@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
@@ -12,6 +12,7 @@ import {
   type DroitsSignataire,
   type EtatNoteControle,
   type FiltreNotesControle,
+  NO_FILTER,
   NOTE_A_CONTROLER,
   type NoteAControler,
   type ReponseControle,
@@ -28,6 +29,13 @@ export class ExpenseControleNotesService {
   notes(page: number, sort: SortState | null, filtres: FiltreNotesControle): Observable<PagedResult<NoteAControler>> {
     const request = { numPage: page, nombreLignes: this.pageSize, ...asked(sort, filtres) };
     return this.api.post('expense-controle-notes', request).pipe(whole({ data: [NOTE_A_CONTROLER] }));
+  }
+
+  /** Whether the approver still has to decide on the note, which stays under control until the last one has. */
+  isWaiting(idNote: number, numeroNote: number): Observable<boolean> {
+    return this.notes(1, null, { ...NO_FILTER, numeroNote }).pipe(
+      map(({ data }) => data.some((note) => note.idNote === idNote)),
+    );
   }
 
   note(idNote: number): Observable<Note> {

@@ -1,12 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { Once } from '@app/core/http/or-stored';
 import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
-import { ControleResultStatus, type ReponseControle } from './control.records';
+import { EtatNote } from '@app/domain/notes/notes.records';
+import { ControleResultStatus, type EtatNoteControle, type ReponseControle } from './control.records';
 import { ExpenseControleErreurService } from './expense-controle-erreur.service';
 import { ExpenseControleNotesService } from './expense-controle-notes.service';
 import { RefusalReasonService } from './refusal-reason.service';
@@ -18,6 +21,9 @@ export interface NoteADecider {
   nomPers: string;
   prenomPers: string;
 }
+
+const DONE: ReponseControle = { status: 'success' };
+const isRefused = ({ sData }: ReponseControle<EtatNoteControle>) => sData?.etatNote === EtatNote.RefuseControle;
 
 /**
  * An approver's decision on a whole note, from his question to his answer. Resolves with what became of it, which the
@@ -35,25 +41,38 @@ export class NoteDecisionService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
+  private readonly approval = new Once<ReponseControle>();
+  private readonly refusal = new Once<ReponseControle>();
+
   async approve({ idNote, numeroPiece }: NoteADecider): Promise<ControleResultStatus | undefined> {
     const [header, message] = [
       this.translate.translate('validation'),
       this.translate.translate('confirmValidationNote'),
     ];
     if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
-    const answer = await this.actions.run(() => this.controle.valider(idNote));
+    const answer = await this.actions.run(() =>
+      this.approval.make(this.controle.valider(idNote), async () => {
+        const isWaiting = await firstValueFrom(this.controle.isWaiting(idNote, numeroPiece));
+        return isWaiting || (await this.isRefused(idNote)) ? undefined : DONE;
+      }),
+    );
     return answer && this.conclude(answer, numeroPiece, 'noteValidee');
   }
 
   async refuse({ idNote, nomPers, numeroPiece, prenomPers }: NoteADecider): Promise<ControleResultStatus | undefined> {
     const etat = await this.actions.run(() => this.controle.verifierEtatNote(idNote));
     if (!etat) return undefined;
+    if (this.refusal.isDoubtful && isRefused(etat)) return this.conclude(DONE, numeroPiece, 'noteRefusee');
     const status = await this.erreurs.gestionErreurControleEtatNote(etat);
     if (status !== ControleResultStatus.Success) return status;
     const message = this.translate.translate('refusNote', `${nomPers} ${prenomPers}`);
     const motif = await this.reasons.ask({ message });
     if (!motif) return undefined;
-    const answer = await this.actions.run(() => this.controle.refuser(idNote, motif));
+    const answer = await this.actions.run(() =>
+      this.refusal.make(this.controle.refuser(idNote, motif), async () =>
+        (await this.isRefused(idNote)) ? DONE : undefined,
+      ),
+    );
     return answer && this.conclude(answer, numeroPiece, 'noteRefusee');
   }
 
@@ -62,6 +81,10 @@ export class NoteDecisionService {
     if ((await decision) !== ControleResultStatus.Success) return;
     this.backs.leaveOut();
     await this.nav.navigateRoot('/expense-controle/liste-notes');
+  }
+
+  private async isRefused(idNote: number): Promise<boolean> {
+    return isRefused(await firstValueFrom(this.controle.verifierEtatNote(idNote)));
   }
 
   private async conclude(answer: ReponseControle, numeroPiece: number, done: TextKey): Promise<ControleResultStatus> {

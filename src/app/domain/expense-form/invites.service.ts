@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, firstValueFrom, forkJoin, map } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
 import type { ApiResult } from '@app/core/http/envelopes';
+import { isGone, orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
-import type { ConfigPS, Invite, RecherchePS, TypeInvite } from './invites.records';
+import { type ConfigPS, type Invite, type RecherchePS, TypeInvite } from './invites.records';
 
 export interface RechercheInvites {
   typeInvitation: TypeInvite;
@@ -31,11 +32,27 @@ export class InvitesService {
   }
 
   addFavori(invite: Invite): Observable<ApiResult<{ id: number }>> {
-    return this.api.post('expense/invite/add-favori', invite);
+    const addition = this.api.post<ApiResult<{ id: number }>>('expense/invite/add-favori', invite);
+    const isSame = ({ id, nom, prenom }: Invite) => id === invite.id && nom === invite.nom && prenom === invite.prenom;
+    return defer(() =>
+      orStored(addition, async () => {
+        const id = (await firstValueFrom(this.favori(isSame)))?.idFavoris;
+        return id ? { success: true, data: { id } } : undefined;
+      }),
+    );
   }
 
   deleteFavori(idFavoris: number): Observable<ApiResult> {
-    return this.api.get(url`expense/invite/delete-favori/${idFavoris}`);
+    const deletion = this.api.get<ApiResult>(url`expense/invite/delete-favori/${idFavoris}`);
+    const isDeleted = isGone(this.favori((invite) => invite.idFavoris === idFavoris));
+    return defer(() => orStored(deletion, async () => (await isDeleted()) && { success: true }));
+  }
+
+  private favori(isIt: (invite: Invite) => boolean): Observable<Invite | undefined> {
+    const kinds = [TypeInvite.Interne, TypeInvite.Externe, TypeInvite.PS];
+    return forkJoin(kinds.map((type) => this.getFavoris(type))).pipe(
+      map((lists) => lists.flatMap(({ data = [] }) => data).find(isIt)),
+    );
   }
 
   /** By surname alone, or by the whole refined search. */

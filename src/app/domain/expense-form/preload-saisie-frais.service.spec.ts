@@ -11,6 +11,7 @@ import { PickerService } from '@app/domain/picking/picker.service';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type FraisCarte, TypeDebitCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
+import { ExpenseSaisieFraisRefuseService } from '@app/domain/notes/expense-saisie-frais-refuse.service';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
 import { FraisService } from './frais.service';
@@ -34,6 +35,7 @@ describe('PreloadSaisieFraisService', () => {
     getJustifHomologacion: vi.fn(),
     insertFraisRefuse: vi.fn(),
     insertFraisCarte: vi.fn(),
+    resume: vi.fn(),
     pickCorrespondanceJustifCarte: vi.fn(),
     pickCorrespondanceCarteJustif: vi.fn(),
     openPicker: vi.fn(),
@@ -53,6 +55,8 @@ describe('PreloadSaisieFraisService', () => {
     Object.values(world).forEach((each) => each.mockReset());
     world.correspondanceFraisCarte.mockReturnValue(of([]));
     world.correspondanceJustif.mockReturnValue(of([]));
+    world.fraisCarte.mockReturnValue(of({}));
+    world.resume.mockReturnValue(of({}));
     world.openPicker.mockImplementation(() => select(nature(99)));
     router = { url: '/home', navigateByUrl: world.navigateByUrl };
     veils = 0;
@@ -61,6 +65,7 @@ describe('PreloadSaisieFraisService', () => {
       return work().finally(() => veils--);
     };
     const services = [
+      ExpenseSaisieFraisRefuseService,
       ExpenseSaisieNotesService,
       ExpenseSaisieReleveCarteService,
       FilterDataService,

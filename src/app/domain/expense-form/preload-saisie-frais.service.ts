@@ -4,18 +4,24 @@ import { firstValueFrom } from 'rxjs';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { OrigineSaisieFrais } from './saisie-frais.records';
+import type { ApiResponse } from '@app/core/http/envelopes';
+import { isGone, orStored } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { type FraisCarte, TypeDebitCarte, TypeFraisCarte } from '@app/domain/cards/cartes.records';
+import { ExpenseSaisieFraisRefuseService } from '@app/domain/notes/expense-saisie-frais-refuse.service';
 import { ExpenseSaisieNotesService, type RefusFraisCarte } from '@app/domain/notes/expense-saisie-notes.service';
+import type { InsertionFraisRefuse } from '@app/domain/notes/frais-refuse.records';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
 import { ExpenseChoicesService, amountOf } from './expense-choices.service';
 
 const FORM = '/expense-saisie/saisie-frais';
 const INSERTED = 0;
+/** Only the answer tells which of the note's expenses it has become. Without one, the note opens. */
+const UNNAMED: InsertionFraisRefuse = { typeErreur: INSERTED, depensePerso: false, idNewFrais: 0 };
 /** The rejected expense does not fit the note's dates, or lacks something: its owner completes it in the form. */
 const TO_COMPLETE = [8, 10];
 const INVALID_NATURE = 7;
@@ -36,6 +42,7 @@ export class PreloadSaisieFraisService {
   private readonly actions = inject(ActionService);
   private readonly choices = inject(ExpenseChoicesService);
   private readonly dialogs = inject(DialogService);
+  private readonly fraisRefuses = inject(ExpenseSaisieFraisRefuseService);
   private readonly justifs = inject(JustifsService);
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly releveCarte = inject(ExpenseSaisieReleveCarteService);
@@ -131,9 +138,13 @@ export class PreloadSaisieFraisService {
   }
 
   private async takeFraisRefuse(idFraisRefuse: number, idNote: number): Promise<boolean> {
-    const [answer] = await this.loading(() => firstValueFrom(this.notes.insertFraisRefuse(idNote, [idFraisRefuse])));
+    const isInserted = isGone(this.fraisRefuses.resume(idFraisRefuse));
+    const [answer] = await this.loading(() =>
+      orStored(this.notes.insertFraisRefuse(idNote, [idFraisRefuse]), async () => (await isInserted()) && [UNNAMED]),
+    );
     if (answer?.typeErreur === INSERTED) {
-      await (answer.depensePerso ? this.openNote(idNote) : this.preloadEdit(idNote, answer.idNewFrais));
+      const { depensePerso, idNewFrais } = answer;
+      await (depensePerso || !idNewFrais ? this.openNote(idNote) : this.preloadEdit(idNote, idNewFrais));
     } else if (answer && TO_COMPLETE.includes(answer.typeErreur)) {
       this.prepare(OrigineSaisieFrais.FraisRefuse, { idNote, idFraisRefuse });
       await this.openForm();
@@ -192,7 +203,13 @@ export class PreloadSaisieFraisService {
   }
 
   private async insertFraisCarte(idNote: number, idFraisCarte: number): Promise<boolean> {
-    const answer = await this.loading(() => firstValueFrom(this.notes.insertFraisCarte(idNote, idFraisCarte)));
+    const isInserted = isGone(this.releveCarte.fraisCarte(idFraisCarte));
+    const answer = await this.loading(() =>
+      orStored<ApiResponse<unknown, RefusFraisCarte>>(
+        this.notes.insertFraisCarte(idNote, idFraisCarte),
+        async () => (await isInserted()) && { status: 'success' },
+      ),
+    );
     if (answer.status === 'success') await this.openNote(idNote);
     else this.toast.error(this.errorMessage(answer.status === 'fail' ? answer.fData : null));
     return answer.status === 'success';

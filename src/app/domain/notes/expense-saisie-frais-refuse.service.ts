@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, catchError, map, of } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
-import { ResultStatus } from '@app/core/http/envelopes';
 import { type PagedResult, type StatusResult, type TriFiltreRequest, emptyPage } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { type None, ifThere, whole } from '@app/core/http/whole';
@@ -46,9 +45,7 @@ export class ExpenseSaisieFraisRefuseService {
   }
 
   delete(id: number): Observable<StatusResult> {
-    return this.api
-      .delete<StatusResult>(url`expense/fraisrefuse/${id}`)
-      .pipe(catchError(() => of({ status: ResultStatus.Error })));
+    return this.api.delete(url`expense/fraisrefuse/${id}`);
   }
 
   getDetail(id: number): Observable<ResumeFraisRefuse> {

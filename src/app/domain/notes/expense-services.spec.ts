@@ -3,10 +3,8 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, firstValueFrom } from 'rxjs';
-import { ResultStatus } from '@app/core/http/envelopes';
 import { ExpenseSaisieReleveCarteService } from '@app/domain/cards/expense-saisie-releve-carte.service';
 import { ExpenseSaisieDetailsNoteService } from './expense-saisie-details-note.service';
-import { ExpenseSaisieFraisRefuseService } from './expense-saisie-frais-refuse.service';
 import { ExpenseSaisieNotesService } from './expense-saisie-notes.service';
 
 describe('calls of the expense services', () => {
@@ -50,15 +48,9 @@ describe('calls of the expense services', () => {
     expect(await made.answer).toBe(expected);
   });
 
-  it('turns some failures into answers', async () => {
-    const failing = [
-      call(notes, (service) => service.notes(1, 1)),
-      call(ExpenseSaisieFraisRefuseService, (service) => service.delete(1)),
-    ];
-    failing.forEach(({ request }) => request.flush(null, { status: 500, statusText: 'failed' }));
-    expect(await Promise.all(failing.map(({ answer }) => answer as Promise<unknown>))).toEqual([
-      { data: [], pagination: null },
-      { status: ResultStatus.Error },
-    ]);
+  it('turns the failure of a list into an empty page', async () => {
+    const failing = call(notes, (service) => service.notes(1, 1));
+    failing.request.flush(null, { status: 500, statusText: 'failed' });
+    expect(await failing.answer).toEqual({ data: [], pagination: null });
   });
 });

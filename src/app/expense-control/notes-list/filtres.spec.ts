@@ -1,4 +1,5 @@
-import { NO_FILTER, applied, countOf, eventsOf, reset, tick, withAlerts } from './filtres';
+import { NO_FILTER } from '@app/domain/approval/control.records';
+import { applied, countOf, eventsOf, reset, tick, withAlerts } from './filtres';
 
 const on = withAlerts(NO_FILTER, true);
 

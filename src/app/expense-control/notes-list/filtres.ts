@@ -1,19 +1,10 @@
-import { ALERTES_FILTREES, type AlerteFiltree, type FiltreNotesControle } from '@app/domain/approval/control.records';
-
-const NO_ALERT = Object.fromEntries(ALERTES_FILTREES.map((alerte) => [alerte, false])) as Record<AlerteFiltree, false>;
-
-export const NO_FILTER: FiltreNotesControle = {
-  societes: [],
-  typeNote: null,
-  numeroNote: null,
-  service: null,
-  personne: null,
-  dossier: null,
-  activeFilter: false,
-  sansAlertes: false,
-  ...NO_ALERT,
-  sansJustificatif: false,
-};
+import {
+  ALERTES_FILTREES,
+  type AlerteFiltree,
+  type FiltreNotesControle,
+  NO_ALERT,
+  NO_FILTER,
+} from '@app/domain/approval/control.records';
 
 const hasAlert = (filtres: FiltreNotesControle): boolean => ALERTES_FILTREES.some((alerte) => filtres[alerte]);
 

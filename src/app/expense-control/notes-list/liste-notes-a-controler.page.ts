@@ -16,6 +16,7 @@ import { type ModalResult, ModalService } from '@app/core/overlays/modal.service
 import {
   ControleResultStatus,
   type FiltreNotesControle,
+  NO_FILTER,
   type NoteAControler,
 } from '@app/domain/approval/control.records';
 import { ExpenseControleNotesService } from '@app/domain/approval/expense-controle-notes.service';
@@ -34,7 +35,7 @@ import { NavBarComponent } from '@app/ui-kit/navigation/nav-bar/nav-bar.componen
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { NoteControleRowComponent } from '../note-row/note-controle-row.component';
 import { NotesControleBoutonsSortComponent } from '../notes-controle-boutons-sort.component';
-import { NO_FILTER, countOf, eventsOf } from './filtres';
+import { countOf, eventsOf } from './filtres';
 import { FiltresModalComponent } from './filtres-modal.component';
 
 const toDecide = ({ idNote, numeroPiece, personne }: NoteAControler): NoteADecider => ({

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, firstValueFrom, retry } from 'rxjs';
-import { Unanswered, orStored } from '@app/core/http/or-stored';
+import { Once, Unanswered } from '@app/core/http/or-stored';
 import { isRefused } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
 import { ContextService } from '@app/core/context/context.service';
@@ -50,14 +50,14 @@ export class ExpenseExitsService {
   private leaving?: Promise<void>;
   /** The expense is saved or deleted, and its next page on the way. */
   private isDone = false;
-  /** Nobody knows whether the last save was carried out. */
-  private isDoubtful = false;
+  private saves = new Once<SaveFrais>();
 
   /** A new visit: what became of the last one counts no more. */
   reset(): void {
     this.saving = undefined;
     this.isSaving.set(false);
-    this.isDone = this.isDoubtful = false;
+    this.saves = new Once();
+    this.isDone = false;
     this.isFraisNegatifsForbidden.set(!!this.context.getUser()?.isFraisNegatifsForbidden);
   }
 
@@ -105,7 +105,7 @@ export class ExpenseExitsService {
       this.store.leave();
       if (!frais || !last) return;
       // This fails where the expense was saved after all, which then keeps its receipts.
-      if (this.isDoubtful) await this.store.ask(frais);
+      if (this.saves.isDoubtful) await this.store.ask(frais);
       // Told again at once where the answer is lost: once he is gone, another form may be open.
       await firstValueFrom(this.service.backEditFrais(last).pipe(retry(1)));
     };
@@ -127,7 +127,6 @@ export class ExpenseExitsService {
     try {
       answer = await this.saveOnce(isOpen);
     } catch (error) {
-      if (isOpen()) this.isDoubtful = !isRefused(error);
       this.actions.tell(error, 'errSaveExpense');
       return;
     }
@@ -137,22 +136,19 @@ export class ExpenseExitsService {
 
   /** Where the answer was lost, the next try tells: what is saved is no longer held. */
   private saveOnce(isOpen: () => boolean): Promise<SaveFrais> {
-    let isSent = this.isDoubtful;
-    const save = async (): Promise<SaveFrais> => {
+    const save = defer(async () => {
       await this.network.connected();
       // Another form may be open by now, and would be saved in its place.
       if (!isOpen()) throw new Unanswered();
-      const isAgain = isSent;
-      isSent = true;
-      try {
-        const answer = await firstValueFrom(this.service.save());
-        return { ...answer, success: answer.success || (isAgain && !!answer.cacheMissing) };
-      } catch (error) {
+      return firstValueFrom(this.service.save());
+    });
+    return this.saves.make(save, async () => {
+      const answer = await firstValueFrom(save).catch((error: unknown) => {
         // A new session would hold nothing either.
-        throw isAgain && isRefused(error) ? new Unanswered() : error;
-      }
-    };
-    return orStored(defer(save), save);
+        throw isRefused(error) ? new Unanswered() : error;
+      });
+      return { ...answer, success: answer.success || !!answer.cacheMissing };
+    });
   }
 
   private async onSaved(visit: Visit): Promise<void> {

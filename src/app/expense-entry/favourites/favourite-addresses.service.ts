@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
+import { orStored } from '@app/core/http/or-stored';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -24,7 +25,7 @@ export class FavouriteAddressesService {
   /** Where they cannot be had, the addresses stand without their stars. */
   async update(): Promise<void> {
     try {
-      this.favorites.set((await firstValueFrom(this.service.getFavoris())).favorites ?? []);
+      this.favorites.set(await this.stored());
     } catch (error) {
       console.warn('favourite addresses', error);
     }
@@ -37,9 +38,18 @@ export class FavouriteAddressesService {
     const favourite = favouriteOf(address, list);
     await this.actions.run(async () => {
       const change = favourite ? this.service.delete(favourite.idFavoris!) : this.service.save(address);
-      accepted(await firstValueFrom<ApiResult>(change));
+      const isFavourite = async () => !!favouriteOf(address, await this.stored());
+      accepted(
+        await orStored<ApiResult>(change, async () =>
+          (await isFavourite()) === !favourite ? { success: true } : undefined,
+        ),
+      );
       this.toast.success(this.translate.translate(favourite ? 'unfavAdress' : 'favAdress'));
       await this.update();
     });
+  }
+
+  private async stored(): Promise<Adresse[]> {
+    return (await firstValueFrom(this.service.getFavoris())).favorites ?? [];
   }
 }

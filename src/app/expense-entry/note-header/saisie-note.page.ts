@@ -44,7 +44,7 @@ const id = (segment?: string): number => Number(segment) || 0;
   selector: 'app-saisie-note',
   templateUrl: './saisie-note.page.html',
   styleUrl: './saisie-note.page.scss',
-  providers: [NoteHeaderStore],
+  providers: [NoteHeaderStore, SaveNoteService],
   imports: [
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
@@ -135,6 +135,7 @@ export class SaisieNotePage {
     this.lacksDocument.set(false);
     this.store.isControl.set(this.controle() === '1');
     void this.store.load(this.idNote());
+    this.saving.begin(this.idNote());
   }
 
   protected onBack(): void {

@@ -4,11 +4,12 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { firstValueFrom } from 'rxjs';
+import { map } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { Loaded } from '@app/core/http/loaded';
+import { isGone, orStored, untilAnswered } from '@app/core/http/or-stored';
 import { BackService } from '@app/core/navigation/back.service';
-import { accepted } from '@app/core/http/refusal';
+import { accepted, isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -120,7 +121,7 @@ export class FraisCartePage {
   protected async switchFrais({ id, type }: FraisCarte): Promise<void> {
     const newType = type === Perso ? Pro : Perso;
     await this.actions.run(async () => {
-      accepted(await firstValueFrom(this.releve.switchFrais([id], newType)));
+      accepted(await untilAnswered(this.releve.switchFrais([id], newType)));
       this.frais.value.update((lines) => lines?.map((line) => (line.id === id ? { ...line, type: newType } : line)));
     });
   }
@@ -145,8 +146,9 @@ export class FraisCartePage {
       });
       return;
     }
+    const line = this.releve.frais(this.carte()!.id).pipe(map((lines) => lines.find((each) => each.id === id)));
     await this.actions.run(async () => {
-      accepted(await firstValueFrom(this.releve.delete([id])));
+      await orStored(this.releve.delete([id]).pipe(map(isAccepted)), isGone(line));
       this.frais.value.update((lines) => lines?.filter((line) => line.id !== id));
     });
   }

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { Loaded } from '@app/core/http/loaded';
+import { untilAnswered } from '@app/core/http/or-stored';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -59,7 +59,7 @@ export class FraisStore {
     const isOthers = personne?.id !== this.context.getUser()?.userUsed?.id;
     if (statut !== StatutMarqueur.Null && !(statut === StatutMarqueur.Vu && isOthers)) return;
     try {
-      const answer = await firstValueFrom(this.controle.updateMarqueur(idNote, frais.id, StatutMarqueur.Vu));
+      const answer = await untilAnswered(this.controle.updateMarqueur(idNote, frais.id, StatutMarqueur.Vu));
       const marqueur = accepted(answer);
       if (marqueur) this.setMarqueur(marqueur);
     } catch (error) {

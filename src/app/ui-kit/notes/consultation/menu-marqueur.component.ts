@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
-import { firstValueFrom } from 'rxjs';
+import { untilAnswered } from '@app/core/http/or-stored';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { OwnWindow } from '@app/core/overlays/own-window';
@@ -41,7 +41,7 @@ export class MenuMarqueurComponent {
 
   protected async onSetMarqueur(statut: StatutMarqueur): Promise<void> {
     await this.actions.run(async () => {
-      const answer = await firstValueFrom(this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
+      const answer = await untilAnswered(this.frais.updateMarqueur(this.idNote(), this.idFrais(), statut));
       await this.ownWindow.close(answer.data, answer.success ? 'success' : 'cancel');
       accepted(answer);
     });
