@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { noteNumber } from '../back-end/world/notes.ts';
 import { becomeAndroid, openWith } from './android.ts';
-import { expect, test } from './fixture.ts';
+import { expect, onNext, test } from './fixture.ts';
 
 const field = (page: Page, name: string) => page.locator(`app-saisie-frais [data-cy="${name}"]`);
 const entry = (page: Page, name: string) => field(page, name).locator('input, textarea').first();
@@ -242,15 +242,11 @@ test('who follows a link while an expense is saved is told of that one, and stay
   await page.getByRole('button', { name: 'Edit' }).click();
   let answer!: () => void;
   const answered = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(
-    '**/saisie-frais/save',
-    async (route) => {
-      const response = await route.fetch();
-      await answered;
-      await route.fulfill({ response });
-    },
-    { times: 1 },
-  );
+  await onNext(page, 'expense/saisie-frais/save', async (route) => {
+    const response = await route.fetch();
+    await answered;
+    await route.fulfill({ response });
+  });
   const isSent = page.waitForRequest('**/saisie-frais/save');
   await entry(page, 'montant').fill('72');
   await save(page).click();
@@ -277,7 +273,7 @@ test('a gateway that fails once costs no expense, and one that goes on failing i
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
   const edit = page.getByRole('button', { name: 'Edit' });
   await edit.click();
-  await page.route('**/saisie-frais/save', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  await onNext(page, 'expense/saisie-frais/save', (route) => route.fulfill({ status: 503 }));
   await entry(page, 'montant').fill('72');
   await save(page).click();
   await expect(toast(page)).toContainText('Expense of €72.00 saved');
@@ -289,6 +285,23 @@ test('a gateway that fails once costs no expense, and one that goes on failing i
   await save(page).click();
   await expect(page.getByText('The server is undergoing maintenance.')).toBeVisible();
   await expect(toast(page)).toContainText('No answer came.');
+});
+
+test('a deletion counts before the save that follows it in haste', async ({ backEnd, page, signIn }) => {
+  // The question fades away, as on a phone.
+  await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":true}'));
+  const guests = () => backEnd.world.expenses.find(({ id }) => id === 19)!.guests.length;
+  const before = guests();
+  await signIn('alice', '/expense-saisie/note/6/frais/19/0');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await field(page, 'invitations').getByRole('button', { name: 'Delete' }).first().click();
+  const { x, y } = (await save(page).boundingBox())!;
+  await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+  await page.mouse.click(x + 100, y + 10);
+  await expect(field(page, 'invitations').getByRole('button', { name: 'Delete' })).toHaveCount(before - 1);
+  await save(page).click();
+  await expect(toast(page)).toContainText('saved');
+  expect(guests()).toBe(before - 1);
 });
 
 test('guests are told apart, however soon the next tap comes', async ({ backEnd, page, signIn }) => {

@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test';
 import { existsSync } from 'node:fs';
 import { setTimeout as pause } from 'node:timers/promises';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
@@ -133,14 +133,20 @@ export async function changeAnswer<T>(page: Page, path: string, change: (answer:
   });
 }
 
-/** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
-export async function loseAnswer(page: Page, path: string): Promise<void> {
-  let isLost = false;
+/** Deals with the next call of this path, and lets the others pass. */
+export async function onNext(page: Page, path: string, handle: (route: Route) => Promise<unknown>): Promise<void> {
+  let isDone = false;
   // The route stays: what the application asks while a route is taken away may never be answered.
   await page.route(`**/api/${path}`, async (route) => {
-    if (isLost) return route.fallback();
-    isLost = true;
+    if (isDone) return route.fallback();
+    isDone = true;
+    await handle(route);
+  });
+}
+
+/** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
+export const loseAnswer = (page: Page, path: string): Promise<void> =>
+  onNext(page, path, async (route) => {
     await route.fetch();
     await route.abort('connectionreset');
   });
-}
