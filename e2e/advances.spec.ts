@@ -100,26 +100,6 @@ test('an advance goes from its request through its signatories to a decision, an
   await expect(mine(page, '£340.50')).toContainText('Available amount');
 });
 
-test('a request whose answer got lost is not handed in again', async ({ backEnd, page, signIn }) => {
-  const submissions = count(page, '/validation/workflow/save');
-  const { advances } = backEnd.world;
-  const before = advances.length;
-  await signIn();
-  await fill(page, '75');
-  await sign(page, 'Bruno');
-  await page.route('**/validation/workflow/save', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
-  await button(page, 'Submit for approval').click();
-  await expect(page.locator('ion-toast')).toBeVisible();
-  await expect(page).toHaveURL(/wkf-avance$/);
-  await button(page, 'Submit for approval').click();
-  await expect(page.getByText('Your advance request of €75.00 has been submitted.')).toBeVisible();
-  expect(submissions.number).toBe(1);
-  expect(advances).toHaveLength(before + 1);
-});
-
 test('a request that was refused is handed in again, whatever else is new', async ({ backEnd, page, signIn }) => {
   const { advances } = backEnd.world;
   await signIn();

@@ -4,6 +4,8 @@ interface Phone {
   /** Tells the application something, also when it only listens later. */
   tell: (event: string, data: object) => void;
   files: Record<string, string>;
+  /** The addresses of those that the user chooses from his library. */
+  photos: string[];
   statusBar: Record<string, unknown>;
 }
 
@@ -30,13 +32,28 @@ export const becomeAndroid = (page: Page, link?: string) =>
   page.addInitScript((opened) => {
     const listeners: Record<string, (data: object) => void> = {};
     const files: Phone['files'] = {};
+    const photos: Phone['photos'] = [];
     const statusBar: Phone['statusBar'] = {};
-    window.phone = { files, statusBar, tell: (event, data) => listeners[event]?.(data) };
+    window.phone = { files, photos, statusBar, tell: (event, data) => listeners[event]?.(data) };
+
+    /** Small enough for the box, as the phone does it. */
+    async function fitInto(photo: string, width: number, height: number) {
+      const image = await createImageBitmap(await (await fetch(photo)).blob());
+      const scale = Math.min(1, width / image.width, height / image.height);
+      const canvas = new OffscreenCanvas(image.width * scale, image.height * scale);
+      canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, canvas.height);
+      const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.75 });
+      return { webPath: URL.createObjectURL(blob), format: 'jpeg' };
+    }
 
     type Options = Record<string, string>;
     const remember = (options: Options) => void Object.assign(statusBar, options);
     const nothing = () => undefined;
+    const pickImages = async ({ width, height }: Options) => ({
+      photos: await Promise.all(photos.map((photo) => fitInto(photo, Number(width), Number(height)))),
+    });
     const plugins: Record<string, Record<string, (options: Options) => unknown>> = {
+      Camera: { pickImages },
       Filesystem: { readFile: ({ path = '' }) => ({ data: files[path] }) },
       Keyboard: { hide: nothing, addListener: nothing },
       PushNotifications: { checkPermissions: () => ({ receive: 'denied' }) },

@@ -1,5 +1,5 @@
 import type { Page, Request } from '@playwright/test';
-import { expect, test } from './fixture.ts';
+import { expect, loseAnswer, test } from './fixture.ts';
 
 const AREA = '/delegations-travailler-pour';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -220,6 +220,19 @@ test('the user works for a colleague, and comes back to his own account', async 
   await expect(page.locator('app-justif-list')).toBeVisible();
   await expect(page.getByText(/Chloé Petit \(/)).toHaveCount(0);
   expect([...backEnd.world.sessions.values()].map(({ used }) => used.id)).toEqual([1]);
+});
+
+test('where nothing tells any more, a fresh start shows for whom the user works', async ({ page, signIn }) => {
+  await signIn('alice', `${AREA}/travailler-pour`);
+  await colleague(page, 'PETIT Chloé').click();
+  await loseAnswer(page, 'app/switchto/3');
+  await page.route('**/api/users/me', (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await page.route('**/api/app/switchto/0', (route) => route.abort(), { times: 1 });
+  const restarted = page.waitForEvent('load');
+  await question(page).getByRole('button', { name: 'Work for' }).click();
+  await restarted;
+  await page.locator('qel-nav-bar').getByRole('button', { name: 'Home' }).click();
+  await expect(page.getByText(/Chloé Petit \(/)).toBeVisible();
 });
 
 test('the search for a colleague shows what was typed last', async ({ page, signIn }) => {

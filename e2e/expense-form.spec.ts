@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { noteNumber } from '../back-end/world/notes.ts';
 import { becomeAndroid, openWith } from './android.ts';
-import { expect, onNext, test } from './fixture.ts';
+import { expect, test } from './fixture.ts';
 
 const field = (page: Page, name: string) => page.locator(`app-saisie-frais [data-cy="${name}"]`);
 const entry = (page: Page, name: string) => field(page, name).locator('input, textarea').first();
@@ -242,11 +242,15 @@ test('who follows a link while an expense is saved is told of that one, and stay
   await page.getByRole('button', { name: 'Edit' }).click();
   let answer!: () => void;
   const answered = new Promise<void>((resolve) => (answer = resolve));
-  await onNext(page, 'expense/saisie-frais/save', async (route) => {
-    const response = await route.fetch();
-    await answered;
-    await route.fulfill({ response });
-  });
+  await page.route(
+    '**/saisie-frais/save',
+    async (route) => {
+      const response = await route.fetch();
+      await answered;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
   const isSent = page.waitForRequest('**/saisie-frais/save');
   await entry(page, 'montant').fill('72');
   await save(page).click();
@@ -273,7 +277,7 @@ test('a gateway that fails once costs no expense, and one that goes on failing i
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
   const edit = page.getByRole('button', { name: 'Edit' });
   await edit.click();
-  await onNext(page, 'expense/saisie-frais/save', (route) => route.fulfill({ status: 503 }));
+  await page.route('**/saisie-frais/save', (route) => route.fulfill({ status: 503 }), { times: 1 });
   await entry(page, 'montant').fill('72');
   await save(page).click();
   await expect(toast(page)).toContainText('Expense of €72.00 saved');

@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { existsSync } from 'node:fs';
 import { setTimeout as pause } from 'node:timers/promises';
 import { startBackEnd, type BackEnd } from '../back-end/app.ts';
@@ -18,6 +18,15 @@ const SEEN = {
   firstTimeFaireMaNote1: 'true',
   firstTimeFaireMaNote2: 'true',
 };
+
+/** Of what the page asks while the test tool takes a route away, some is never answered: one for a few calls stays. */
+function keepRoutes(page: Page): void {
+  const route = page.route.bind(page);
+  page.route = (url, handler, options) => {
+    let left = options?.times ?? Infinity;
+    return route(url, (call, request) => (left-- > 0 ? handler(call, request) : call.fallback()));
+  };
+}
 
 interface Options {
   /** Display theme of the application, for example "sombre"; none keeps the default. */
@@ -84,6 +93,7 @@ export const test = base.extend<Options & Fixtures>({
       // A frame of another site may have no storage.
       if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
     });
+    keepRoutes(page);
     await tapInPeace(page, () => use(page));
   },
 
@@ -133,20 +143,14 @@ export async function changeAnswer<T>(page: Page, path: string, change: (answer:
   });
 }
 
-/** Deals with the next call of this path, and lets the others pass. */
-export async function onNext(page: Page, path: string, handle: (route: Route) => Promise<unknown>): Promise<void> {
-  let isDone = false;
-  // The route stays: what the application asks while a route is taken away may never be answered.
-  await page.route(`**/api/${path}`, async (route) => {
-    if (isDone) return route.fallback();
-    isDone = true;
-    await handle(route);
-  });
-}
-
 /** The next call of this path arrives, and is carried out; its answer is lost on the way, as in a tunnel. */
-export const loseAnswer = (page: Page, path: string): Promise<void> =>
-  onNext(page, path, async (route) => {
-    await route.fetch();
-    await route.abort('connectionreset');
-  });
+export async function loseAnswer(page: Page, path: string): Promise<void> {
+  await page.route(
+    `**/api/${path}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
+}

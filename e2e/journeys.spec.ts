@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, onNext, test } from './fixture.ts';
+import { expect, test } from './fixture.ts';
 
 /** Its journeys need both times. */
 const TRIP_NOTE = 6;
@@ -44,7 +44,7 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   await enterTime(page, 'Arrival time');
   await page.getByRole('textbox', { name: 'Remark' }).fill('To the airport');
   // It is refused at first: the screen stays, and back leaves it as before.
-  await onNext(page, 'expense/assistant-km/saisie/trajet/0/change/23', (route) => route.fulfill({ status: 400 }));
+  await page.route('**/trajet/0/change/23', (route) => route.fulfill({ status: 400 }), { times: 1 });
   await page.goBack();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('To the airport');
@@ -110,7 +110,7 @@ test('a journey that is refused says why; one that is deleted moves the others u
   await expect(button(first, 'To')).toContainText('rue des Lilas');
   await expect(button(first, 'Delete')).toHaveCount(0);
 
-  await onNext(page, 'expense/assistant-km/saisie/trajet/0/change/*', (route) => route.fulfill({ status: 400 }));
+  await page.route('**/trajet/0/change/*', (route) => route.fulfill({ status: 400 }), { times: 1 });
   await choose(page, button(first, 'To'), 'Roissy');
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(button(first, 'To')).toContainText('rue des Lilas');

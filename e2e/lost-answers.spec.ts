@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { LineType } from '../back-end/world/cards.ts';
@@ -9,6 +10,8 @@ import { swipe } from './gestures.ts';
 interface Case {
   what: string;
   account?: AccountName;
+  /** What is not as in the demo company. */
+  given?: (world: BackEnd['world']) => void;
   at: string;
   /** The call that is carried out, but whose answer never comes. */
   call: string;
@@ -23,7 +26,10 @@ interface Case {
 
 const cinema = (page: Page) => page.locator('app-card-line', { hasText: 'CINEMA' });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
-const tap = (page: Page, name: string | RegExp) => button(page, name).click();
+/** Buttons, one after the other. */
+const tap = async (page: Page, ...names: (string | RegExp)[]) => {
+  for (const name of names) await button(page, name).click();
+};
 const confirm = (page: Page, name: string) => page.locator('ion-alert').getByRole('button', { name }).click();
 const reject = async (page: Page) => {
   await page.locator('ion-alert').getByRole('textbox').fill('Twice');
@@ -32,6 +38,25 @@ const reject = async (page: Page) => {
 const seen = (text: string | RegExp) => (page: Page) => expect(page.getByText(text)).toBeVisible();
 const opened = (url: string | RegExp) => (page: Page) => expect(page).toHaveURL(url);
 const notes = (state: number) => (world: BackEnd['world']) => world.notes.filter((note) => note.state === state).length;
+const fill = (page: Page, name: string | RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
+const notifications = (page: Page) => page.getByRole('switch', { name: 'Turn on notifications' });
+const saved = seen('Your profile has been saved.');
+const alice = (world: BackEnd['world']) => world.profile(world.person(1));
+const attachments = ({ trips }: BackEnd['world']) => trips.find(({ id }) => id === 3)!.attachments.length;
+const receipts = ({ receipts }: BackEnd['world']) => receipts.all.length;
+const receiptRows = (page: Page) => page.locator('app-justif-row:not(.blank)');
+const deleteReceipt = async (page: Page) => {
+  await swipe(receiptRows(page).first(), 'left', 'Delete');
+  await confirm(page, 'Delete');
+};
+/** The last of the buttons opens the window in which the user chooses a PDF. */
+const addPdf = async (page: Page, ...buttons: string[]) => {
+  const opened = page.waitForEvent('filechooser');
+  await tap(page, ...buttons);
+  const ticket = readFileSync(new URL('../back-end/world/receipts/train.pdf', import.meta.url));
+  const buffer = Buffer.concat([ticket, Buffer.from(' ')]);
+  await (await opened).setFiles({ name: 'train.pdf', mimeType: 'application/pdf', buffer });
+};
 
 /** What is changed in the form of an expense, and then saved with it. */
 const inExpense = (change: (form: Locator, page: Page) => Promise<unknown>) => async (page: Page) => {
@@ -280,6 +305,322 @@ const CASES: Case[] = [
     by: 1,
   },
   {
+    what: 'the user works for a colleague',
+    at: '/delegations-travailler-pour/travailler-pour',
+    call: 'app/switchto/3',
+    act: async (page) => {
+      await page.locator('app-collaborateur-row', { hasText: 'PETIT Chloé' }).click();
+      await tap(page, 'Work for');
+    },
+    shows: seen('Chloé Petit ('),
+    count: ({ sessions }) => [...sessions.values()].filter(({ used }) => used.id === 3).length,
+    by: 1,
+  },
+  {
+    what: 'a name is changed',
+    at: '/profil/identite-profil',
+    call: 'common/profil/save',
+    act: (page) => fill(page, /^First name/, 'Alix').then(() => tap(page, 'Save')),
+    shows: saved,
+    count: ({ people }) => people.filter(({ prenom }) => prenom === 'Alix').length,
+    by: 1,
+  },
+  {
+    what: 'an e-mail is changed',
+    at: '/profil/coordonnees-profil/0',
+    call: 'common/profil/saveinfospersos',
+    act: (page) => fill(page, 'Second e-mail', 'new@home.example').then(() => tap(page, 'Save')),
+    shows: saved,
+    count: (world) => Number(alice(world).contact.email2 === 'new@home.example'),
+    by: 1,
+  },
+  {
+    what: 'the bank account is changed',
+    at: '/profil/references-bancaires-profil',
+    call: 'common/profil/saveinfospersos',
+    act: async (page) => {
+      await fill(page, 'IBAN', 'DE89370400440532013000');
+      await page.keyboard.press('Tab');
+      await tap(page, 'Search', 'Save');
+    },
+    shows: saved,
+    count: (world) => Number(alice(world).bank.bic === 'LUMNDEFF'),
+    by: 1,
+  },
+  {
+    what: 'the work address is changed',
+    at: '/profil/coordonnees-profil/2',
+    call: 'common/profil/infospros/save',
+    act: (page) => fill(page, /second line/, '3rd floor').then(() => tap(page, 'Save')),
+    shows: saved,
+    count: (world) => Number(alice(world).work.secondLine === '3rd floor'),
+    by: 1,
+  },
+  {
+    what: 'a delegation is given',
+    at: '/delegations-travailler-pour/saisie-delegation',
+    call: 'common/profil/delegation/save',
+    act: async (page) => {
+      await tap(page, /^Replacement/);
+      await page.locator('.pick-row').first().click();
+      await tap(page, /^Start/, 'Done', /^End/, 'Done');
+      await page.locator('ion-toggle', { hasText: 'Trips' }).first().click();
+      await tap(page, 'Save');
+    },
+    shows: opened(/mes-delegations$/),
+    count: ({ delegations }) => delegations.length,
+    by: 1,
+  },
+  {
+    what: 'the access to a profile is withdrawn',
+    at: '/delegations-travailler-pour/edit-delegations/1',
+    call: 'common/profil/delegation/refuser-acces-profil/1',
+    act: (page) => tap(page, 'Withdraw access', 'Reject'),
+    shows: (page) => expect(button(page, 'Authorise access')).toBeVisible(),
+    count: ({ delegations }) => delegations.filter(({ consent }) => consent === 1).length,
+    by: -1,
+  },
+  {
+    what: 'the consent to the terms is withdrawn',
+    at: '/profil/cgu-profil',
+    call: 'auth/cgu/refuse',
+    act: (page) => tap(page, 'Withdraw my consent', 'Reject'),
+    shows: opened('/login/login-accueil'),
+    count: ({ accounts }) => Number(accounts.alice.termsAccepted),
+    by: -1,
+  },
+  {
+    what: 'the camera button is set',
+    at: '/parametres/1',
+    call: 'users/set-action-photo',
+    act: async (page) => {
+      await button(page, 'Add to my report').waitFor();
+      await Promise.all([page.waitForResponse(/get-action-photo$/), tap(page, 'Add to my report')]);
+    },
+    shows: (page) => expect(button(page, 'Add to my report')).toHaveAttribute('aria-pressed', 'true'),
+    count: (world) => world.settings(world.person(1)).actionPhoto,
+    by: 1,
+  },
+  {
+    what: 'notifications are switched off',
+    at: '/parametres/1',
+    call: 'common/firebasenotifications/settingupnotifs',
+    act: async (page) => {
+      await notifications(page).waitFor();
+      await Promise.all([page.waitForResponse(/getnotifactivated$/), notifications(page).click()]);
+    },
+    shows: (page) => expect(notifications(page)).not.toBeChecked(),
+    count: (world) => Number(world.settings(world.person(1)).notifications),
+    by: -1,
+  },
+  {
+    what: 'a vehicle is added',
+    at: '/profil/saisie-vehicule-personnel/0/0/0',
+    call: 'common/profil/vehiculeperso/save',
+    act: async (page) => {
+      await fill(page, 'Number plate', 'XX-111-YY');
+      await tap(page, /^First registration/, 'Done');
+      await fill(page, 'CO₂ rate', '98');
+      await page.locator('qel-select-row', { hasText: 'Fiscal power' }).locator('ion-select').click();
+      await page.getByRole('radio', { name: '7 CV', exact: true }).click();
+      await tap(page, 'OK', 'Save');
+    },
+    shows: opened(/vehicules-personnels$/),
+    count: ({ personalVehicles }) => personalVehicles.length,
+    by: 1,
+  },
+  {
+    what: 'a vehicle is changed',
+    at: '/profil/saisie-vehicule-personnel/1/0/0',
+    call: 'common/profil/vehiculeperso/save',
+    act: (page) => fill(page, 'Make', 'Talbot').then(() => tap(page, 'Save')),
+    shows: opened(/vehicules-personnels$/),
+    count: ({ personalVehicles }) => personalVehicles.filter(({ marque }) => marque === 'Talbot').length,
+    by: 1,
+  },
+  {
+    what: 'an odometer is read',
+    at: '/expense-common/sans-context-saisie-compteur/101',
+    call: 'expense/relevecompteur',
+    act: async (page) => {
+      await tap(page, 'Enter a reading', /^Reading date/, 'OK');
+      await fill(page, 'Odometer reading', '42000');
+      await tap(page, 'Confirm');
+    },
+    shows: seen('42000 km'),
+    count: ({ readings }) => readings.length,
+    by: 1,
+  },
+  {
+    what: 'a reading is deleted',
+    at: '/expense-common/sans-context-saisie-compteur/101',
+    call: 'expense/relevecompteur/delete',
+    act: async (page) => {
+      await tap(page, 'Delete');
+      await confirm(page, 'Delete');
+    },
+    shows: (page) => expect(page.getByRole('button', { name: 'Delete' })).toHaveCount(1),
+    count: ({ readings }) => readings.length,
+    by: -1,
+  },
+  ...['common/avance/saveDemandeAvance', 'expense/avance/validation/workflow/save'].map((call) => ({
+    what: `an advance is asked for (${call})`,
+    at: '/expense-saisie/avance/0',
+    call,
+    act: async (page: Page) => {
+      await fill(page, 'Amount', '75');
+      await tap(page, 'Submit for approval');
+      await page.locator('qel-circuit-row', { hasText: 'Manager' }).getByRole('button').click();
+      await page.locator('.pick-row', { hasText: 'Bruno' }).click();
+      await tap(page, 'Submit for approval');
+    },
+    shows: seen('request of €75.00 has been submitted'),
+    count: ({ advances }: BackEnd['world']) => advances.length,
+    by: 1 as const,
+  })),
+  {
+    what: 'an advance is approved',
+    account: 'bruno',
+    at: '/expense-controle/liste-avances',
+    call: 'expense/controle/avance/validation/signataire',
+    act: async (page) => {
+      await swipe(page.locator('app-avance-a-controler-row').first(), 'left', 'Approve');
+      await confirm(page, 'Approve');
+    },
+    shows: seen('The advance request has been approved.'),
+    count: (world) => world.advancesToControl(world.approver).length,
+    by: -1,
+  },
+  {
+    what: 'a trip is approved',
+    account: 'bruno',
+    at: '/travel-controle/liste-voyages',
+    call: 'travel-controle-voyages/validation',
+    act: async (page) => {
+      await swipe(page.locator('app-voyage-controle-row', { hasText: 'Joint research' }), 'left', 'Approve');
+      await confirm(page, 'Approve');
+    },
+    shows: seen(/^Trip no. \d+ has been approved/),
+    count: (world) => world.tripsToApprove(world.approver).length,
+    by: -1,
+  },
+  {
+    what: 'a trip is handed in',
+    at: '/travel-saisie/details-voyage/8',
+    call: 'travel/workflow/voyage/remiseauworkflow',
+    act: (page) => tap(page, 'Submit for approval', 'Proceed'),
+    shows: seen('(Monthly review) has been submitted'),
+    count: ({ trips }) => trips.filter(({ state }) => state === 2).length,
+    by: 1,
+  },
+  {
+    what: 'a file is added to a trip',
+    at: '/travel-saisie/details-voyage/3',
+    call: 'travel/piecesjointes/createPJToVoyage/3',
+    act: async (page) => {
+      const opened = page.waitForEvent('filechooser');
+      await tap(page, 'Add an attachment', 'Add a document');
+      await (await opened).setFiles({ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+    },
+    shows: (page) => expect(button(page, /2\s*Attachments/)).toBeVisible(),
+    count: attachments,
+    by: 1,
+  },
+  {
+    what: 'a file is taken from a trip',
+    at: '/travel-saisie/details-voyage/3',
+    call: 'travel/piecesjointes/delete',
+    act: async (page) => {
+      await tap(page, /1\s*Attachment/, 'Delete');
+      await confirm(page, 'Delete');
+    },
+    shows: (page) => expect(button(page, 'Back to the trip')).toBeVisible(),
+    count: attachments,
+    by: -1,
+  },
+  {
+    what: 'a security alert is confirmed as read',
+    at: '/travel-common/liste-alertes-securite-voyage/6/0',
+    call: 'travel-common/confirmation-lecture',
+    act: async (page) => {
+      await tap(page, /Earthquake/);
+      await page.getByRole('checkbox').click();
+      await tap(page, 'Close');
+    },
+    shows: (page) => expect(button(page, /Earthquake/)).toContainText('Confirmed as read on'),
+    count: ({ trips }) => trips.flatMap(({ alerts }) => alerts).filter(({ readAt }) => readAt.traveller).length,
+    by: 1,
+  },
+  {
+    what: 'a receipt is photographed',
+    at: '/justifs',
+    call: 'ged/create',
+    act: (page) => tap(page, 'Add receipts', 'Take a photo', 'Take a photo', 'Confirm'),
+    shows: (page) => expect(receiptRows(page).first()).toContainText('14.40'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a PDF is added to the receipts',
+    at: '/justifs',
+    call: 'ged/pdf/create',
+    act: (page) => addPdf(page, 'Add receipts', 'PDF'),
+    shows: (page) => expect(receiptRows(page).first()).toContainText('14.40'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'an expense begins with a photo',
+    at: '/expense-saisie/note/1',
+    call: 'ged/create',
+    act: (page) => tap(page, 'Add an expense', 'Take a photo', 'Take a photo', 'Confirm'),
+    shows: (page) => expect(page.locator('[data-cy="montant"] input').first()).toHaveValue('14.4'),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a PDF is added to an expense',
+    at: '/expense-saisie/note/1',
+    call: 'ged/pdf/create',
+    act: (page) => addPdf(page, 'Add an expense', 'Manual entry', 'With a receipt', 'Add a PDF'),
+    shows: (page) => expect(page.locator('[data-cy="justificatif"] img')).toHaveCount(1),
+    count: receipts,
+    by: 1,
+  },
+  {
+    what: 'a memo is written',
+    at: '/justifs',
+    call: 'ged/update-memo/*',
+    act: async (page) => {
+      await receiptRows(page).first().click();
+      await tap(page, 'Add a memo');
+      await fill(page, 'Memo', 'Lunch with Lumen');
+      await tap(page, 'Done');
+    },
+    shows: (page) => expect(button(page, 'View memo')).toBeVisible(),
+    count: ({ receipts }) => receipts.all.filter(({ memo }) => memo).length,
+    by: 1,
+  },
+  {
+    what: 'a receipt is deleted',
+    at: '/justifs',
+    call: 'ged/delete/*',
+    act: deleteReceipt,
+    shows: seen('The receipt has been deleted.'),
+    count: receipts,
+    by: -1,
+  },
+  {
+    what: 'a certified receipt is deleted',
+    given: (world) => (world.receipts.certified = true),
+    at: '/justifs',
+    call: 'homologacion/delete',
+    act: deleteReceipt,
+    shows: (page) => expect(receiptRows(page)).toHaveCount(2),
+    count: receipts,
+    by: -1,
+  },
+  {
     what: 'the amount of an expense is changed',
     at: '/expense-saisie/note/6/frais/26/0',
     call: 'expense/saisie-frais/change',
@@ -433,8 +774,9 @@ const CASES: Case[] = [
   },
 ];
 
-for (const { what, account, at, call, act, shows, count, by } of CASES) {
+for (const { what, account, given, at, call, act, shows, count, by } of CASES) {
   test(`${what}, and the answer is lost`, async ({ backEnd, page, signIn }) => {
+    given?.(backEnd.world);
     await signIn(account, at);
     await loseAnswer(page, call);
     const before = count(backEnd.world);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
-import { expect, loseAnswer, onNext, test } from './fixture.ts';
+import { expect, loseAnswer, test } from './fixture.ts';
 
 const NEW = '/expense-saisie/saisie-note/0';
 const CHANGE_TYPE = '**/change-type-note/*';
@@ -114,7 +114,7 @@ test('nobody waits for an answer, and none takes an entry away', async ({ backEn
 test('a change that is refused is told, and the field shows what counts', async ({ page, signIn }) => {
   await signIn('alice', NEW);
   await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
-  await onNext(page, 'expense-saisie-notes/change-type-note/*', (route) => route.fulfill({ status: 400 }));
+  await page.route(CHANGE_TYPE, (route) => route.fulfill({ status: 400 }), { times: 1 });
   await choose(page, 'typeNote', 'Exhibition');
   await expect(page.getByText('Your last entry could not be saved.')).toBeVisible();
   await expect(field(page, 'typeNote')).toContainText('Standard');
@@ -137,7 +137,7 @@ test('a note that cannot be loaded can be asked for again, and a refused save lo
   await expect(save(page)).toHaveCount(0);
   await page.getByText('Retry').click();
   await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
-  await onNext(page, 'expense-saisie-notes/save', (route) => route.abort());
+  await page.route('**/expense-saisie-notes/save', (route) => route.abort(), { times: 1 });
   await save(page).click();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('Fair');

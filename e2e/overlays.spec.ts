@@ -4,14 +4,18 @@ import { expect, test } from './fixture.ts';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const picker = (page: Page) => page.locator('app-search-picker');
 
-/** Two taps of a hurried finger at the same place, so many milliseconds apart. */
+/** Two taps of a hurried finger at the same place, so many milliseconds apart, however busy the machine is. */
 async function tapTwice(page: Page, name: string | RegExp, pause: number): Promise<void> {
   const box = await button(page, name).boundingBox();
   if (!box) throw new Error('nothing to tap');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  await page.mouse.click(x, y);
-  await page.waitForTimeout(pause);
-  await page.mouse.click(x, y);
+  const spot = { x: box.x + box.width / 2, y: box.y + box.height / 2, button: 'left', clickCount: 1 } as const;
+  const finger = await page.context().newCDPSession(page);
+  const start = Date.now();
+  for (const at of [start, start + pause]) {
+    await page.waitForTimeout(Math.max(0, at - Date.now()));
+    for (const type of ['mousePressed', 'mouseReleased'] as const)
+      await finger.send('Input.dispatchMouseEvent', { ...spot, type, timestamp: at / 1000 });
+  }
 }
 
 /** Home, assistance, and home again: there is a page to go back to. */

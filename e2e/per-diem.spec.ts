@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import type { SchemeName } from '../back-end/world/per-diems.ts';
-import { expect, onNext, test } from './fixture.ts';
+import { expect, test } from './fixture.ts';
 
 const NOTE = 1;
 const NEW = `/expense-saisie/saisie-perdiem/${NOTE}/0/0`;
@@ -321,7 +321,7 @@ test('what fails or is refused leaves the journey as it was', async ({ backEnd, 
   await expect(card(page, 2)).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('Fair');
 
-  await onNext(page, `perdiem/${NOTE}/change`, (route) => route.fulfill({ status: 400 }));
+  await page.route(CHANGE_CALL, (route) => route.fulfill({ status: 400 }), { times: 1 });
   await button(page, 'Several destinations').click();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(button(page, 'Round trip')).toHaveAttribute('aria-pressed', 'true');

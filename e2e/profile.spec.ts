@@ -183,6 +183,54 @@ test('leaving a half of the contact details asks about its changes', async ({ ba
   await expect(page).toHaveURL('/profil/coordonnees-profil/0');
 });
 
+for (const [times, outcome] of [
+  [1, 'goes with the next save of another tab'],
+  [2, 'comes back into sight where that fails too'],
+] as const) {
+  test(`an e-mail that could not be saved ${outcome}`, async ({ backEnd, page, signIn }) => {
+    const own = backEnd.world.profile(backEnd.world.person(1));
+    await page.route(`${PROFILE}/saveinfospersos`, (route) => route.fulfill({ json: { success: false } }), { times });
+    await signIn('alice', '/profil/coordonnees-profil/0');
+    await field(page, 'Second e-mail').fill('kept@home.example');
+    await tab(page, 'Work').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Save' }).click();
+    await expect(failed(page)).toBeVisible();
+    await field(page, 'second line').fill('3rd floor');
+    await save(page);
+    if (times === 2) {
+      await expect(field(page, 'Second e-mail')).toHaveValue('kept@home.example');
+      expect([own.work.secondLine, own.contact.email2]).toEqual(['3rd floor', 'alice@home.example']);
+      await save(page);
+    }
+    await expect(page).toHaveURL('/profil/menu-profil');
+    expect([own.work.secondLine, own.contact.email2]).toEqual(['3rd floor', 'kept@home.example']);
+  });
+}
+
+test('a save undoes nothing that another device has changed meanwhile', async ({ backEnd, page, signIn }) => {
+  const own = backEnd.world.profile(backEnd.world.person(1));
+  const stored = () => [own.contact.email1, own.contact.email2, own.home.secondLine, own.work.secondLine, own.bank.bic];
+  await signIn('alice', '/profil/coordonnees-profil/0');
+  await field(page, 'Second e-mail').fill('new@home.example');
+  own.contact.email1 = 'other@lumen.example';
+  own.home.secondLine = 'Staircase B';
+  own.bank = { ...own.bank, iban: 'DE89370400440532013000', bic: 'LUMNDEFF' };
+  await save(page);
+  await expect(saved(page)).toBeVisible();
+  expect(stored()).toEqual(['other@lumen.example', 'new@home.example', 'Staircase B', '', 'LUMNDEFF']);
+
+  await page.goto('/profil/references-bancaires-profil');
+  await expect(field(page, 'BIC')).toHaveValue('LUMNDEFF');
+  own.contact.email2 = 'third@home.example';
+  own.home.secondLine = 'Staircase C';
+  await field(page, 'IBAN').fill('FR1420041010050500013M02606');
+  await field(page, 'IBAN').blur();
+  await button(page, 'Search').click();
+  await save(page);
+  await expect(saved(page)).toBeVisible();
+  expect(stored()).toEqual(['other@lumen.example', 'third@home.example', 'Staircase C', '', 'LUMNFRPP']);
+});
+
 test('what could not be loaded is not saved, and can be asked for again', async ({ page, signIn }) => {
   const broken = new Set(['infopersosaisie', 'saisie']);
   await page.route(new RegExp('/api/common/profil/'), (route) =>

@@ -97,11 +97,42 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
   await expect(page.getByText('Scan in progress')).toHaveCount(0);
 
   await page.unroute('**/api/ged/create');
+  await page.locator('app-unsent-photos').getByRole('button', { name: 'Delete' }).dblclick();
+  await page.locator('ion-alert').getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(rows(page)).toHaveCount(4);
   await expect(page.getByText('This photo could not be sent.')).toHaveCount(0);
   expect(waiting(backEnd)).toHaveLength(4);
 });
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name }).last().click();
+
+/** Where a photo is taken: the taps that lead to the camera, and how many pages back the receipts can be opened. */
+for (const [where, path, taps, pages] of [
+  ['on the home page', '/home', ['Camera button'], 0],
+  ['in a report', '/expense-saisie/note/1', ['Add an expense', 'Take a photo'], 1],
+  ['in an expense', '/expense-saisie/note/1', ['Add an expense', 'Manual entry', 'With a receipt', 'Take a photo'], 2],
+] as const) {
+  test(`a photo taken ${where} is kept when the store fails`, async ({ backEnd, page, signIn }) => {
+    const { world } = backEnd;
+    // From the home page it goes into a report too.
+    world.settings(world.person(1)).actionPhoto = 1;
+    await page.route('**/api/ged/create', (route) => route.fulfill({ json: { status: 'error' } }), { times: 1 });
+    await signIn('alice', path);
+    for (const button of [...taps, 'Take a photo', 'Confirm']) await tap(page, button);
+    await expect(page.getByText('You will find the photo under “My receipts”.')).toBeVisible();
+
+    for (let i = 0; i < pages; i++) {
+      const { pathname } = new URL(page.url());
+      await back(page).click();
+      await page.waitForURL((url) => url.pathname !== pathname);
+    }
+    await tap(page, 'My receipts');
+    await tap(page, 'Retry');
+    await expect(rows(page).first()).toContainText('14.40');
+    expect(waiting(backEnd).length).toBe(4);
+  });
+}
 
 test('a receipt is swiped by its picture, with the mouse too', async ({ page, signIn }) => {
   // Opened by its address, the import has no tap that would let it ask for photos.
@@ -136,6 +167,55 @@ test('photos chosen together are sent one by one, and those that fail are named'
   await expect(errors).toHaveText([/already been added/, /could not store the photo/]);
   await back(page).click();
   await expect(rows(page)).toHaveCount(5);
+});
+
+test('who chooses too many photos is told how many are imported', async ({ page, signIn }) => {
+  await signIn('alice', '/justifs');
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  const upload = await holdUpload(page, 1);
+  const opened = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Import' }).click();
+  await (await opened).setFiles(Array.from({ length: 21 }, () => photo()));
+  await expect(page.getByText('You can choose up to 20 photos.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Importing 20 photos')).toBeVisible();
+  upload.letGo();
+});
+
+test('photos stay with the person for whom their import was begun', async ({ backEnd, page, signIn }) => {
+  const { world } = backEnd;
+  const ofChloé = world.receipts.of(3).length;
+  await signIn('alice', '/delegations-travailler-pour/travailler-pour');
+  await page.getByRole('button', { name: 'My receipts' }).click();
+  await page.getByRole('button', { name: 'Add receipts' }).click();
+  // The store asks who the user is once it has read the photo.
+  world.readingTime = 3000;
+  const opened = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Import' }).click();
+  const sent = page.waitForRequest('**/api/ged/create');
+  await (await opened).setFiles([photo(), photo(), photo()]);
+  await expect(page.getByText('Importing 3 photos')).toBeVisible();
+  await sent;
+
+  await page.goBack();
+  await page.locator('app-collaborateur-row', { hasText: 'PETIT Chloé' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Work for' }).click();
+  await expect(page.getByText('2 photo(s) could not be imported.')).toBeVisible();
+  await expect(page).toHaveURL(/home/);
+  world.readingTime = 0;
+  expect([waiting(backEnd), world.receipts.of(3)].map(({ length }) => length)).toEqual([4, ofChloé]);
+
+  await page.getByRole('button', { name: '0 receipt available' }).click();
+  await expect(page.getByText('No receipts')).toBeVisible();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toHaveCount(0);
+  await page.getByRole('button', { name: 'Back to my own account' }).click();
+  await expect(page.getByRole('heading', { name: 'Alice' })).toBeVisible();
+  await page.getByRole('button', { name: 'My receipts' }).click();
+  await expect(rows(page)).toHaveCount(4);
+  await retry.first().click();
+  await expect(rows(page)).toHaveCount(5);
+  await expect(retry).toHaveCount(1);
 });
 
 test('a file from another application goes to the receipts, or to a trip', async ({ backEnd, page, signIn }) => {

@@ -25,6 +25,31 @@ test('the first start shows the slides, once', async ({ page }) => {
   await expect(page).toHaveURL(/login-accueil/);
 });
 
+for (const [width, height, text] of [
+  [360, 640, '200%'],
+  [320, 568, '130%'],
+  [740, 360, '100%'],
+] as const) {
+  test(`the slides fit a screen of ${width} × ${height} with a text of ${text}`, async ({ page }) => {
+    await page.setViewportSize({ width, height });
+    await page.goto('/');
+    await page.evaluate((size) => (document.documentElement.style.fontSize = size), text);
+    for (const [button, last] of [
+      ['Proceed', 'faster expense creation.'],
+      ['Proceed', 'PDFs from your inbox'],
+      ['Log in', 'informed in real time.'],
+    ] as const) {
+      const description = page.getByText(last);
+      await expect(description).toBeInViewport();
+      await description.evaluate((element) => element.scrollIntoView({ block: 'end' }));
+      await expect(description).toBeInViewport({ ratio: 0.95 });
+      await expect(page.getByRole('button', { name: button })).toBeInViewport({ ratio: 1 });
+      await page.getByRole('button', { name: button }).click();
+    }
+    await expect(page).toHaveURL(/login-accueil/);
+  });
+}
+
 test('a start during maintenance waits, and goes on to the home page', async ({ page, signIn, backEnd }) => {
   backEnd.world.maintenance = true;
   await signIn('alice', '/');

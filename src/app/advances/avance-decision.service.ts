@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, firstValueFrom } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
+import { orStored } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import type { Personne } from '@app/core/records';
@@ -23,18 +24,22 @@ export class AvanceDecisionService {
     const header = this.translate.translate('validation');
     const message = this.translate.translate('avanceConfirmerValidation');
     const isSure = await this.dialogs.confirm({ header, message, approving: true }, 'approuver');
-    return isSure && this.send(() => this.controle.validationAvance(id));
+    return isSure && this.send(id, this.controle.validationAvance(id));
   }
 
   async refuse(id: number, personne?: Pick<Personne, 'nom' | 'prenom'> | null): Promise<boolean> {
     const name = `${personne?.nom ?? ''} ${personne?.prenom ?? ''}`.trim();
     const message = this.translate.translate('alerteDemandeVerificationAvanceRefusee', name);
     const motif = await this.reasons.ask({ message }, 'leChampMotifDuRefusEstObligatoire');
-    return !!motif && this.send(() => this.controle.refusAvance(id, motif));
+    return !!motif && this.send(id, this.controle.refusAvance(id, motif));
   }
 
-  private async send(call: () => Observable<unknown>): Promise<boolean> {
-    const isDone = await this.actions.run(() => firstValueFrom(call()).then(() => true), undefined, TOLD);
-    return !!isDone;
+  private async send(id: number, decision: Observable<unknown>): Promise<boolean> {
+    const isTaken = async () => {
+      const waiting = await firstValueFrom(this.controle.getAvances());
+      return waiting.every((avance) => avance.id !== id) || undefined;
+    };
+    const decided = decision.pipe(map(() => true as const));
+    return !!(await this.actions.run(() => orStored(decided, isTaken), undefined, TOLD));
   }
 }

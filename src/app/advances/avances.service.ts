@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import type { AvanceListeRequest, PagedResult } from '@app/core/http/envelopes';
+import { orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import type {
@@ -12,6 +13,7 @@ import type {
   SaisieAvance,
   VoyageAvance,
 } from '@app/domain/advances/advances.records';
+import { demandeOf, isSameDemande } from './request/demande-rules';
 
 /** The advances that the user asks for. */
 @Injectable({ providedIn: 'root' })
@@ -32,6 +34,11 @@ export class AvancesService {
   }
 
   saveDemandeAvance(demande: DemandeAvance): Observable<ResultatDemandeAvance> {
-    return this.api.post('common/avance/saveDemandeAvance', demande);
+    return defer(() =>
+      orStored<ResultatDemandeAvance>(this.api.post('common/avance/saveDemandeAvance', demande), async () => {
+        const held = await firstValueFrom(this.getDemandeAvanceSaisie(true));
+        return isSameDemande(demandeOf(held), demande) ? { success: true } : undefined;
+      }),
+    );
   }
 }

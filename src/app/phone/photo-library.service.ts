@@ -8,18 +8,22 @@ export interface GalleryPhoto {
   format: string;
 }
 
-/** The phone makes the photos that small before it hands them over; a browser hands over the files as they are. */
-const SIZE = { quality: 75, width: 1024, height: 1024 };
+/**
+ * The phone would make a long receipt unreadable, since it knows nothing but the longer side: it only spares the page
+ * enormous pictures. A browser hands over the files as they are.
+ */
+const SIZE = { quality: 75, width: 4096, height: 4096 };
 
 /** The phone's photos. Each method rejects when the user closes the window without a choice. */
 @Injectable({ providedIn: 'root' })
 export class PhotoLibraryService {
   private readonly isPhone = Capacitor.isNativePlatform();
 
+  /** Browsers and older phones let the user choose more. */
   async pickMany(limit: number): Promise<GalleryPhoto[]> {
-    if (!this.isPhone) return (await fromFileWindow(true)).slice(0, limit);
+    if (!this.isPhone) return fromFileWindow(true);
     const { Camera } = await import('@capacitor/camera');
-    return (await Camera.pickImages({ ...SIZE, limit })).photos.slice(0, limit);
+    return (await Camera.pickImages({ ...SIZE, limit })).photos;
   }
 
   async pickOne(): Promise<GalleryPhoto> {

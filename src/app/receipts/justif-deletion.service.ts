@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { defer } from 'rxjs';
+import { isGone, orStored } from '@app/core/http/or-stored';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -18,21 +19,30 @@ export class JustifDeletionService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
-  async askAndDelete(justif: Justificatif): Promise<boolean> {
+  ask(): Promise<boolean> {
     const header = this.translate.translate('confSuppr');
     const message = this.translate.translate('supprJustif');
-    if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return false;
+    return this.dialogs.confirm({ header, message, destructive: true }, 'supprimer');
+  }
+
+  /** True once the receipt is gone, from the lists too; the user has been told of a failure. */
+  async askAndDelete(justif: Justificatif): Promise<boolean> {
+    if (!(await this.ask())) return false;
     return (await this.actions.run(() => this.delete(justif))) ?? false;
   }
 
   private async delete(justif: Justificatif): Promise<true> {
     if (isCertifiedOnly(justif)) {
-      await firstValueFrom(this.justifs.deleteJustifHomologacion([justif.idHacienda!]));
-      this.lists.updateJustifsHacienda(justif.idHacienda!);
+      const id = justif.idHacienda!;
+      await orStored(this.justifs.deleteJustifHomologacion([id]), isGone(this.justifs.getJustifHomologacion(id)));
+      this.lists.updateJustifsHacienda(id);
     } else {
-      await this.justifs.deleteJustif(justif.gedDocId);
-      this.lists.updateJustifs(justif.gedDocId);
+      const id = justif.gedDocId;
+      await orStored(
+        defer(() => this.justifs.deleteJustif(id)),
+        isGone(this.justifs.getJustif(id)),
+      );
+      this.lists.updateJustifs(id);
       this.toast.info(this.translate.translate('validationSupprJustif'));
     }
     return true;

@@ -2,10 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, of } from 'rxjs';
 import { signal } from '@angular/core';
 import { ContextService } from '@app/core/context/context.service';
+import { CameraService } from '@app/domain/receipts/camera.service';
 import type { ReponseDepot } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { NewPhotosService } from '@app/domain/receipts/new-photos.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { JustifListsService } from './justif-lists.service';
 import { placeholder } from './justif-reading';
 import { PhotoUploadsService } from './photo-uploads.service';
@@ -14,24 +17,28 @@ const receipt = { ...placeholder('2026-03-07T12:00:00', ''), ocrId: 'read', gedD
 const stored = { status: 'success', sData: { justif: receipt, token: '' } } as ReponseDepot;
 
 describe('upload of a photo', () => {
-  const sendCroppedImageToGed = vi.fn<() => Promise<ReponseDepot>>();
+  const sendPhoto = vi.fn<() => Promise<ReponseDepot>>();
   const error = vi.fn();
   const getJustifsUnused = vi.fn(() => of({ justifsByDate: [] }));
   const user = signal({ userUsed: { id: 1 } });
+  let photos: NewPhotosService;
   let uploads: PhotoUploadsService;
   let lists: JustifListsService;
 
   beforeEach(async () => {
-    for (const mock of [sendCroppedImageToGed, error]) mock.mockReset();
+    for (const mock of [sendPhoto, error]) mock.mockReset();
     user.set({ userUsed: { id: 1 } });
     TestBed.configureTestingModule({
       providers: [
         { provide: ContextService, useValue: { user, getUser: user, userChange$: new BehaviorSubject(undefined) } },
         { provide: JustifsService, useValue: { getJustifsUnused, getJustifsByDate: getJustifsUnused } },
-        { provide: RafaleService, useValue: { sendCroppedImageToGed, mapOCRToJustif: <T>(justif: T) => justif } },
+        { provide: CameraService, useValue: { sendPhoto } },
+        { provide: RafaleService, useValue: { mapOCRToJustif: <T>(justif: T) => justif } },
         { provide: ToastService, useValue: { error } },
+        { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
       ],
     });
+    photos = TestBed.inject(NewPhotosService);
     uploads = TestBed.inject(PhotoUploadsService);
     lists = TestBed.inject(JustifListsService);
     await lists.load();
@@ -41,7 +48,7 @@ describe('upload of a photo', () => {
 
   it('survives a reload of the lists, then becomes the receipt', async () => {
     let answer!: (answer: ReponseDepot) => void;
-    sendCroppedImageToGed.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    sendPhoto.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const sent = uploads.send('photo');
     expect(shown()).toEqual([0]);
     lists.empty();
@@ -54,35 +61,35 @@ describe('upload of a photo', () => {
 
   it.each<[string, () => Promise<ReponseDepot>, string]>([
     ['the store fails', () => Promise.resolve({ status: 'error' }), 'errJustifGED'],
-    ['the store refuses', () => Promise.resolve({ status: 'fail', fData: 'erreur_ged' }), 'errHappen'],
+    ['the store refuses', () => Promise.resolve({ status: 'fail', fData: 'other' }), 'errHappen'],
     ['the answer is none', () => Promise.resolve({ status: 'new' } as never), 'unkown_status_in_ApiResponse'],
     // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
     ['the network fails', () => Promise.reject('network_error'), 'errHappen'],
   ])('is kept for another try when %s', async (_, answer, message) => {
-    sendCroppedImageToGed.mockImplementation(answer);
+    sendPhoto.mockImplementation(answer);
     await uploads.send('photo');
-    expect(error).toHaveBeenCalledWith(message);
-    expect([shown(), uploads.unsent().map(({ image }) => image)]).toEqual([[], ['photo']]);
+    expect(error).toHaveBeenCalledWith(`photoGardee|${message}|mesJustifs`);
+    expect([shown(), photos.unsent().map(({ image }) => image)]).toEqual([[], ['photo']]);
 
     user.set({ userUsed: { id: 2 } });
-    expect(uploads.unsent(), 'photos of somebody else').toEqual([]);
+    expect(photos.unsent(), 'photos of somebody else').toEqual([]);
   });
 
   it('looks for the receipt in the lists when the answer has no record of it', async () => {
-    sendCroppedImageToGed.mockResolvedValue({ status: 'success', sData: null });
+    sendPhoto.mockResolvedValue({ status: 'success', sData: null });
     getJustifsUnused.mockClear();
     await uploads.send('photo');
-    expect([error.mock.calls, shown(), uploads.unsent()]).toEqual([[], [], []]);
+    expect([error.mock.calls, shown(), photos.unsent()]).toEqual([[], [], []]);
     expect(getJustifsUnused).toHaveBeenCalled();
   });
 
   it('takes a photo that the store already has for the first try, whose answer was lost', async () => {
-    sendCroppedImageToGed.mockRejectedValueOnce('network_error');
+    sendPhoto.mockRejectedValueOnce('network_error');
     await uploads.send('photo');
-    sendCroppedImageToGed.mockResolvedValueOnce({ status: 'fail', fData: 'crc_existant' });
-    const [photo] = uploads.unsent();
+    sendPhoto.mockResolvedValueOnce({ status: 'fail', fData: 'crc_existant' });
+    const [photo] = photos.unsent();
     await uploads.sendAgain(photo!);
-    expect(error).toHaveBeenCalledOnce();
-    expect(uploads.unsent()).toEqual([]);
+    expect(error).toHaveBeenLastCalledWith('errorCrcGedDocument');
+    expect(photos.unsent()).toEqual([]);
   });
 });

@@ -9,6 +9,8 @@ import { ValidationService } from './validation.service';
 const TAKE = 'app/switchtomodulemetier/12';
 const RELEASE = 'app/clearusermodulemetier';
 const APPROVE = 'travel-controle-voyages/validation 57';
+const WAITING =
+  'travel-controle-voyages/voyages {"tri":{"champ":"numero","sens":"asc"},"numeroVoyage":"2457","isForValidation":true,"numPage":1}';
 const REFUSE = 'travel-controle-voyages/refus {"idVoyage":57,"motif":" ","numeroVoyage":"2457"}';
 const TAKEN = { success: true, data: { typeVerrou: 0, resultSwitchUser: 4 } };
 const failed = throwError(() => new Error('offline'));
@@ -82,20 +84,25 @@ describe('a decision on a trip', () => {
     ['by the travel desk', held(3, 4, 'Ash Ann'), 'messageZephleUserModuleMetier Ash Ann'],
     ['by nobody with a name', held(2, 2), 'messageZephleVoyageurConnecte quelquUn'],
     ['for reasons unknown', held(4, 0), 'errHappen'],
-    ['by a broken line', failed, 'errHappen'],
-  ])('is not sent when the record is kept %s', async (_, answer, text) => {
+    // It may have been taken all the same.
+    ['by a broken line', failed, 'errHappen', RELEASE],
+  ])('is not sent when the record is kept %s', async (_, answer, text, ...next) => {
     answers[TAKE] = answer;
     expect(await approve()).toBeUndefined();
-    expect(calls).toEqual([TAKE]);
+    expect(calls).toEqual([TAKE, ...next]);
     expect(told).toEqual([text]);
   });
 
-  it('releases the record after a failure too', async () => {
+  it.each([
+    ['waits on', [{ id: 57 }], undefined, 'errHappen'],
+    ['waits no more', [{ id: 5 }], 0, 'voyageNumeroAEteApprouve 2457'],
+  ])('without an answer shows in whether the trip %s, and the record released', async (_, data, status, text) => {
     answers[APPROVE] = failed;
+    answers[WAITING] = of({ data });
     answers[RELEASE] = failed;
-    expect(await approve()).toBeUndefined();
-    expect(calls).toEqual([TAKE, APPROVE, RELEASE]);
-    expect(told).toEqual(['errHappen']);
+    expect((await approve())?.status).toBe(status);
+    expect(calls).toEqual([TAKE, APPROVE, WAITING, RELEASE]);
+    expect(told).toEqual([text]);
   });
 
   it('tells the first reason of a no', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, firstValueFrom } from 'rxjs';
-import { Refusal } from '@app/core/http/refusal';
+import { orStored } from '@app/core/http/or-stored';
+import { Refusal, isRefused } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -30,7 +31,7 @@ export class ValidationService {
     const header = this.translate.translate('validation');
     const message = this.translate.translate('confirmezVousValidationVoyageNumero', numero);
     if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
-    const answer = await this.holding(idVoyageur, () => this.tcvs.valider(idVoyage));
+    const answer = await this.holding(idVoyageur, () => this.decide(this.tcvs.valider(idVoyage), idVoyage, numero));
     return answer && this.conclude(answer, 'voyageNumeroAEteApprouve', numero);
   }
 
@@ -41,27 +42,46 @@ export class ValidationService {
     if (motif === undefined) return undefined;
     const answer = await this.holding(idVoyageur, () => {
       if (!motif) throw new Refusal(this.translate.translate('wugAucunMotifRefus'));
-      return this.tcvs.refuser(idVoyage, motif, numero);
+      return this.decide(this.tcvs.refuser(idVoyage, motif, numero), idVoyage, numero);
     });
     return answer && this.conclude(answer, 'voyageNumeroAEteRefuse', numero);
   }
 
   /** One action from the taking of the record to its release: a release would also drop the next traveller's. */
-  private holding<T>(idVoyageur: number, decide: () => Observable<T>): Promise<T | undefined> {
+  private holding<T>(idVoyageur: number, decide: () => Promise<T>): Promise<T | undefined> {
     return this.actions.run(async () => {
       await this.take(idVoyageur);
       try {
-        return await firstValueFrom(decide());
+        return await decide();
       } finally {
-        await firstValueFrom(this.portal.clearUserModuleMetier()).catch((error: unknown) =>
-          console.error('record not released', error),
-        );
+        await this.release();
       }
     });
   }
 
+  /** What is decided waits for the approver no more. */
+  private decide(decision: Observable<StatusMessages>, idVoyage: number, numero: string): Promise<StatusMessages> {
+    return orStored(decision, async () => {
+      const filtre = { tri: { champ: 'numero', sens: 'asc' }, numeroVoyage: numero };
+      const { data } = await firstValueFrom(this.tcvs.voyages(1, filtre));
+      return data.some(({ id }) => id === idVoyage) ? undefined : { status: 0 };
+    });
+  }
+
+  private async release(): Promise<void> {
+    await firstValueFrom(this.portal.clearUserModuleMetier()).catch((error: unknown) =>
+      console.error('record not released', error),
+    );
+  }
+
   private async take(idVoyageur: number): Promise<void> {
-    const taken = await firstValueFrom(this.switchModule.switchUserModuleMetier(idVoyageur));
+    const taken = await firstValueFrom(this.switchModule.switchUserModuleMetier(idVoyageur)).catch(
+      async (error: unknown) => {
+        // Without an answer, it may have been taken all the same.
+        if (!isRefused(error)) await this.release();
+        throw error;
+      },
+    );
     if (taken?.result) return;
     if (!taken) throw new Refusal();
     const isTravelDesk = taken.typeVerrou === TypeVerrou.UserModuleMetier;

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, concatMap, firstValueFrom, from, map, switchMap, toArray } from 'rxjs';
-import { isAccepted, isRefused } from '@app/core/http/refusal';
+import { type Observable, concatMap, from, map, switchMap, toArray } from 'rxjs';
+import { differs } from '@app/core/http/differs';
+import { orStored } from '@app/core/http/or-stored';
+import { isAccepted } from '@app/core/http/refusal';
 import type { Montant } from '@app/core/records';
 import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';
 import { isDroppedFromAdvance } from '@app/domain/approval/circuit-rules';
@@ -20,8 +22,7 @@ export interface CircuitAvance {
   montant: Montant;
 }
 
-/** An approval may need nobody. */
-const ETATS = [EtatAvance.Attente, EtatAvance.AttenteGestAvance, EtatAvance.Validee, EtatAvance.Indefini];
+const { Attente, AttenteGestAvance, Indefini, Refusee, Validee } = EtatAvance;
 
 /** The way of the request that was saved last to its approvers. */
 @Injectable()
@@ -29,14 +30,8 @@ export class CircuitAvanceService {
   private readonly avances = inject(AvancesService);
   private readonly validation = inject(AvanceValidationService);
 
-  /** The requests there were before the try that had no answer, where they could be had. */
-  private before?: readonly number[];
-  /** The last try had no answer: it may have arrived. */
-  private isDoubtful = false;
-
   /** Asks for the candidates of one step after the other. */
   load(): Observable<CircuitAvance> {
-    this.isDoubtful = false;
     const withCandidates = (etape: EtapeSaisieAvance) =>
       this.validation.signataires(etape.numero).pipe(map((candidats) => ({ etape, candidats })));
     return this.validation.etapes().pipe(
@@ -45,22 +40,13 @@ export class CircuitAvanceService {
     );
   }
 
-  /** Hands the request in, unless an earlier try did whose answer got lost. */
+  /** Hands the request in. */
   async submit(etapes: readonly EtapeSaisieAvance[]): Promise<void> {
-    if (!this.isDoubtful) this.before = await this.requests().catch(() => undefined);
-    else if (this.before && (await this.requests()).some((id) => !this.before!.includes(id))) return;
     const complete = etapes.map((etape) => ({ ...etape, isUtile: !isDroppedFromAdvance(etape, etapes) }));
-    try {
-      isAccepted(await firstValueFrom(this.validation.save(complete)));
-      this.isDoubtful = false;
-    } catch (error) {
-      this.isDoubtful = !isRefused(error);
-      throw error;
-    }
-  }
-
-  private async requests(): Promise<number[]> {
-    const { data } = await firstValueFrom(this.avances.getAvances(TOUTES, ETATS));
-    return data.map(({ id }) => id);
+    // Whatever becomes of the others meanwhile, they stay among them.
+    const requests = this.avances
+      .getAvances(TOUTES, [Attente, AttenteGestAvance, Validee, Refusee, Indefini])
+      .pipe(map(({ data }) => data.map(({ id }) => id)));
+    await orStored(this.validation.save(complete).pipe(map(isAccepted)), await differs(requests));
   }
 }

@@ -23,3 +23,10 @@ export const demandeOf = ({ devise, mission, modeReglement, montant, remarque }:
   montant: montant.value,
   remarque: remarque.value,
 });
+
+/** Whether both ask for the same; the records that they name may hold more in one. */
+export function isSameDemande(a: DemandeAvance, b: DemandeAvance): boolean {
+  const asked = ({ deviseDemande, mission, modeReglement, montant, remarque }: DemandeAvance) =>
+    JSON.stringify([deviseDemande.code, mission?.id ?? 0, modeReglement?.id ?? 0, montant, remarque ?? '']);
+  return asked(a) === asked(b);
+}

@@ -16,3 +16,13 @@ export function withValues<Form extends object>(form: Form, values: FieldValues<
     .map(([name, value]) => [name, { ...(form[name as keyof Form] as FieldConfig), value }]);
   return { ...form, ...(Object.fromEntries(changed) as Partial<Form>) };
 }
+
+/** What the user has changed of a form: the values that are not those it came with. */
+export const changesOf = <Form extends object>(form: Form, loaded: Form): FieldValues<Form> =>
+  Object.fromEntries(
+    Object.entries(form)
+      .map(([name, field]) => [name, valueOf(field), valueOf(loaded[name as keyof Form])] as const)
+      .filter(([, value, before]) => JSON.stringify(value) !== JSON.stringify(before)),
+  ) as FieldValues<Form>;
+
+const valueOf = (field: unknown): unknown => (field as FieldConfig | null)?.value;

@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable, firstValueFrom } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
+import { changesOf } from '@app/core/forms/with-values';
 import { BackService } from '@app/core/navigation/back.service';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { accepted } from '@app/core/http/refusal';
+import { orStored } from '@app/core/http/or-stored';
+import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -19,18 +21,33 @@ export class SaveProfilService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** True once it is saved; the menu is then open, unless the user stays. He is told in any case. */
-  async save(request: Observable<ApiResult>, stays = false): Promise<boolean> {
-    const isSaved = await this.actions.run(async () => {
-      accepted(await firstValueFrom(request));
+  /**
+   * One call carries what several pages and devices change: the form is read again right before it, for "change" to put
+   * in what the user changed, and nothing else. Resolves with the form once it is saved; the menu is then open, unless
+   * the user stays. He is told in any case.
+   */
+  async save<Form extends object>(
+    read: Observable<Form>,
+    change: (held: Form) => Form,
+    send: (form: Form, held: Form) => Observable<ApiResult>,
+    stays = false,
+  ): Promise<Form | undefined> {
+    const saved = await this.actions.run(async () => {
+      const held = await firstValueFrom(read);
+      const form = change(held);
+      const names = Object.keys(changesOf(form, held));
+      await orStored(send(form, held).pipe(map(isAccepted)), async () => {
+        const now = changesOf(await firstValueFrom(read), held);
+        return !names.length || names.some((name) => name in now) || undefined;
+      });
       // Still under the veil: a second tap would save again.
       if (!stays) {
         this.backs.leaveOut();
         await this.nav.navigateBack(MENU);
       }
-      return true;
+      return form;
     });
-    if (isSaved) this.toast.success(this.translate.translate('profilEnregistre'));
-    return !!isSaved;
+    if (saved) this.toast.success(this.translate.translate('profilEnregistre'));
+    return saved;
   }
 }

@@ -9,8 +9,6 @@ import { ToastService } from '@app/core/overlays/toast.service';
 import type { User } from '@app/core/session/user';
 import { TravaillerPourService } from './travailler-pour.service';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
-
 const opened: string[] = [];
 const errors: string[] = [];
 
@@ -38,24 +36,79 @@ it('tells why he may not work for somebody, and leaves the page as it is', async
   expect(opened).toEqual([]);
 });
 
-it.each([
-  ['himself', 1, 0],
-  ['a colleague', 4, 4],
-])('goes back to working for %s when the new user cannot be read', async (_case, idUsed, goesBackTo) => {
-  const http = TestBed.inject(HttpTestingController);
-  const context = TestBed.inject(ContextService);
-  const user = { userLog: { id: 1 }, userUsed: { id: idUsed } } as User;
-  context.set({ user });
+describe('for whom the back-end works is whom the application shows', () => {
+  const userOf = (idUsed: number) => ({ userLog: { id: 1 }, userUsed: { id: idUsed } }) as User;
+  const accepted = { success: true };
+  type Calls = [path: string, answer: object | 'lost' | 'failed'][];
 
-  const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
-  http.expectOne('/api/app/switchto/3').flush({ success: true });
-  await settled();
-  http.expectOne('/api/users/me').flush(null, { status: 500, statusText: 'failed' });
-  await settled();
-  http.expectOne(`/api/app/switchto/${goesBackTo}`).flush({ success: true });
-  await switching;
+  /** The user taps the colleague 3. Tells for whom he works then, the pages that were opened, and what he was told. */
+  async function tap(idUsed: number, calls: Calls): Promise<unknown[]> {
+    const http = TestBed.inject(HttpTestingController);
+    const context = TestBed.inject(ContextService);
+    context.set({ user: userOf(idUsed) });
+    vi.useFakeTimers();
+    const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
+    for (const [path, answer] of calls) {
+      await vi.runAllTimersAsync();
+      const call = http.expectOne(`/api/${path}`);
+      if (answer === 'lost') call.error(new ProgressEvent('error'));
+      else if (answer === 'failed') call.flush(null, { status: 500, statusText: 'failed' });
+      else call.flush(answer);
+    }
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    http.verify();
+    await switching;
+    return [context.getUser()?.userUsed?.id, opened, errors];
+  }
 
-  expect(context.getUser()).toBe(user);
-  expect(errors).toEqual(['errHappen']);
-  expect(opened).toEqual([]);
+  it.each<[string, Calls, unknown[]]>([
+    [
+      'yes',
+      [
+        ['app/switchto/3', accepted],
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+    ],
+    [
+      'no answer, and he is switched',
+      [
+        ['app/switchto/3', 'lost'],
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+    ],
+    [
+      'no answer, and he is not',
+      [
+        ['app/switchto/3', 'lost'],
+        ['users/me', userOf(1)],
+      ],
+      [1, [], ['errHappen']],
+    ],
+    [
+      'no answer to anything for a while',
+      [
+        ['app/switchto/3', 'lost'],
+        ...Array.from({ length: 9 }, (): Calls[0] => ['users/me', 'lost']),
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+    ],
+  ])('after %s', async (_, calls, outcome) => {
+    expect(await tap(1, calls)).toEqual(outcome);
+  });
+
+  it.each([
+    ['himself', 1, 0],
+    ['a colleague', 4, 4],
+  ])('and is %s again when the new user cannot be read', async (_, idUsed, goesBackTo) => {
+    const calls: Calls = [
+      ['app/switchto/3', accepted],
+      ['users/me', 'failed'],
+      [`app/switchto/${goesBackTo}`, accepted],
+    ];
+    expect(await tap(idUsed, calls)).toEqual([idUsed, [], ['errHappen']]);
+  });
 });

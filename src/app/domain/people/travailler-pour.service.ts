@@ -1,12 +1,14 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, retry, throwError, timer } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { HandoverService } from '@app/core/context/handover.service';
 import { ApiService } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
-import { Refusal } from '@app/core/http/refusal';
+import { Refusal, isRefused } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { AuthService } from '@app/core/session/auth.service';
 
@@ -24,6 +26,10 @@ const OWN_ACCOUNT = 0;
 const PAGE = 12;
 const ALL = 100_000;
 
+/** A tunnel may be long: so often it is asked for whom the back-end works, so many milliseconds apart. */
+const TRIES = 20;
+const PAUSE = 3000;
+
 /** Whom the user may work for, and the switch to one of them. */
 @Injectable({ providedIn: 'root' })
 export class TravaillerPourService {
@@ -31,6 +37,7 @@ export class TravaillerPourService {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
+  private readonly handover = inject(HandoverService);
   private readonly nav = inject(NavController);
 
   filterChSaisie(term: string, numPage: number): Observable<PagedResult<CollaborateurTravaillerPour>> {
@@ -51,23 +58,36 @@ export class TravaillerPourService {
 
   /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
   async switchToTravaillerpour(id: number): Promise<boolean> {
-    const isSwitched = await this.actions.run(async () => {
-      const { success, data } = await firstValueFrom(this.switchTo(id));
-      if (!success) throw new Refusal(data ?? '');
-      await this.reloadUser();
-      return true;
-    });
+    const isSwitched = await this.actions.run(() => this.handover.handOver(() => this.workFor(id)));
     if (isSwitched) await this.nav.navigateRoot('/home');
     return !!isSwitched;
   }
 
-  /**
-   * The back-end works for the new person already. When his record cannot be had the screen would go on showing the
-   * former one, and expenses would reach the wrong person: the switch is then taken back.
-   */
-  private async reloadUser(): Promise<void> {
+  private async workFor(id: number): Promise<true> {
     try {
-      await this.context.setUser(await firstValueFrom(this.auth.getCurrentUser()));
+      const { success, data } = await firstValueFrom(this.switchTo(id));
+      if (!success) throw new Refusal(data ?? '');
+    } catch (error) {
+      // Without an answer, the back-end may work for the new person all the same.
+      if (isRefused(error) || !(await this.showUser())) throw error;
+      return true;
+    }
+    await this.showUser();
+    return true;
+  }
+
+  /**
+   * Asks for whom the back-end works now, and shows that: expenses would reach the wrong person otherwise. True when it
+   * is somebody else than before. When his record cannot be had, the switch is taken back.
+   */
+  private async showUser(): Promise<boolean> {
+    const former = this.context.getUser()?.userUsed?.id;
+    const delay = (error: HttpErrorResponse, tries: number) =>
+      error.status === 0 && tries < TRIES ? timer(PAUSE) : throwError(() => error);
+    try {
+      const user = await firstValueFrom(this.auth.getCurrentUser().pipe(retry({ delay })));
+      await this.context.setUser(user);
+      return user.userUsed?.id !== former;
     } catch (error) {
       await this.switchBack();
       throw error;
@@ -79,7 +99,9 @@ export class TravaillerPourService {
       ? OWN_ACCOUNT
       : (this.context.getUser()?.userUsed?.id ?? OWN_ACCOUNT);
     const { success } = await firstValueFrom(this.switchTo(former)).catch(() => ({ success: false }));
-    // Nothing tells any more for whom the back-end works: a fresh start asks it.
-    if (!success) window.location.reload();
+    if (success) return;
+    // Nothing tells any more for whom the back-end works: a fresh start asks it. Until then nothing can be entered.
+    window.location.reload();
+    await new Promise(() => undefined);
   }
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { StorageService } from '@app/core/storage/storage.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { type PermissionAnswer, PhonePermissionsService } from '@app/phone/permissions.service';
 import { PhotoLibraryService } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
@@ -9,7 +10,8 @@ import { PermissionsService } from '@app/core/documents/permissions.service';
 import { pickLimitedLibraryPhoto } from './receipts.modals';
 import { UploadService } from './upload.service';
 
-const library = [{ webPath: 'library', format: 'jpeg' }];
+const photo = { webPath: 'library', format: 'jpeg' };
+const library = [photo];
 const limited = [{ webPath: 'limited', format: 'jpeg' }];
 
 it.each<[string, boolean, PermissionAnswer, PermissionAnswer, unknown, unknown, number]>([
@@ -43,4 +45,22 @@ it.each<[string, boolean, PermissionAnswer, PermissionAnswer, unknown, unknown, 
   expect(ask).toHaveBeenCalledTimes(state === 'prompt' ? 1 : 0);
   expect(set).toHaveBeenCalledWith('last-background', expect.any(String));
   if (closing) expect(open).toHaveBeenCalledWith(pickLimitedLibraryPhoto, { multipleSelection: true, limit: 5 });
+});
+
+it('takes as many photos as may be chosen, and says how many these are', async () => {
+  const alert = vi.fn(() => Promise.resolve());
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: DialogService, useValue: { alert } },
+      { provide: PermissionsService, useValue: { asksNothing: () => Promise.resolve(true) } },
+      { provide: PhotoLibraryService, useValue: { pickMany: () => Promise.resolve([photo, photo, photo]) } },
+      { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
+      { provide: UploadService, useValue: {} },
+    ],
+  });
+  const camera = TestBed.inject(CameraService);
+  expect(await camera.getCameraMultiplePhotoGallery(3)).toHaveLength(3);
+  expect(alert).not.toHaveBeenCalled();
+  expect(await camera.getCameraMultiplePhotoGallery(2)).toHaveLength(2);
+  expect(alert).toHaveBeenCalledWith({ message: 'pickLimitedPhotoLimitNumber|2' });
 });

@@ -6,6 +6,7 @@ import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { LockService } from '@app/core/session/lock.service';
 import type { TextKey } from '@app/core/texts/text-key';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { isInstalledApp } from '@app/phone/device.service';
 import { PhonePermissionsService } from '@app/phone/permissions.service';
 import { type GalleryPhoto, PhotoLibraryService } from '@app/phone/photo-library.service';
@@ -17,6 +18,8 @@ import { imageModification, pickLimitedLibraryPhoto } from './receipts.modals';
 import { UploadService, toOutcome } from './upload.service';
 
 const MOST_PHOTOS = 20;
+/** Phones send over a slow network, and a receipt can be read at that weight. */
+const PHONE_KO = 512;
 
 /** Photos, new or of the phone's library, and their way into the document store. */
 @Injectable({ providedIn: 'root' })
@@ -29,6 +32,7 @@ export class CameraService {
   private readonly permissions = inject(PermissionsService);
   private readonly phone = inject(PhonePermissionsService);
   private readonly settings = inject(PhoneSettingsService);
+  private readonly translate = inject(TranslateService);
   private readonly uploads = inject(UploadService);
 
   /** Null when the user chose none or lets the application see none. */
@@ -42,7 +46,11 @@ export class CameraService {
         return data && 'photos' in data ? data.photos : null;
       },
     );
-    return photos?.length ? photos : null;
+    if (!photos?.length) return null;
+    if (photos.length > limit) {
+      await this.dialogs.alert({ message: this.translate.translate('pickLimitedPhotoLimitNumber', limit) });
+    }
+    return photos.slice(0, limit);
   }
 
   async getCameraSinglePhotoGallery(): Promise<GalleryPhoto | null> {
@@ -83,10 +91,9 @@ export class CameraService {
     return this.settings.openApplicationPage();
   }
 
-  /** The phone hands over small photos, a browser the originals. */
   private async smallEnough(photo: Blob): Promise<Blob> {
     const settings = this.context.getUser()?.configGED;
-    const limit = imageLimitKo(settings) * 1024;
+    const limit = Math.min(imageLimitKo(settings), isInstalledApp ? PHONE_KO : Infinity) * 1024;
     if (photo.size <= limit) return photo;
     return FileHelper.compressImage(new File([photo], 'photo.jpg', { type: photo.type }), limit, settings);
   }

@@ -72,6 +72,7 @@ describe('choice of an attachment', () => {
     ['a document above 3 MB', file('bill.pdf', 'application/pdf', 3073)],
     ['another kind of file', file('note.txt', 'text/plain', 1)],
     ['a name without a dot', file('pdf', 'application/pdf', 1)],
+    ['an empty file', file('bill.pdf', 'application/pdf', 0)],
   ])('refuses %s and says so', async (_, picked) => {
     pick.mockResolvedValue(picked);
     expect(await choose()).toBeUndefined();

@@ -90,7 +90,7 @@ export class DocJointService {
   ): Promise<File | undefined> {
     return this.take(TypePermission.photos, async () => {
       const file = await this.files.pick([...mimeTypes]);
-      if (!file || !this.accepts(extensions, file.name)) return undefined;
+      if (!file || !this.accepts(extensions, file)) return undefined;
       if (file.type.startsWith('image/')) return this.fitPicture(file, file.name, maxKo, settings);
       if (FileHelper.checkFileSize(MAX_KO, file.size))
         return new File([file], file.name.toLowerCase(), { type: file.type });
@@ -102,7 +102,7 @@ export class DocJointService {
   takePictureGallery(maxKo: number, settings?: ConfigGed): Promise<File | undefined> {
     return this.take(TypePermission.photos, async () => {
       const picture = await this.files.pick(['image/*']);
-      if (!picture || !this.accepts(PICTURES, picture.name)) return undefined;
+      if (!picture || !this.accepts(PICTURES, picture)) return undefined;
       const extension = FileHelper.getExtensionFromURL(picture.name);
       const name = `JustifRoamix_Gallery_${this.now()}.${extension}`.toLowerCase();
       return this.fitPicture(picture, name, maxKo, settings);
@@ -129,13 +129,14 @@ export class DocJointService {
     return FileHelper.compressImage(new File([picture], name, { type: picture.type }), maxKo * 1024, settings);
   }
 
-  private accepts(extensions: readonly string[], fileName: string): boolean {
-    const allowed = this.isAllowed(extensions, fileName);
-    if (!allowed) this.refuse('leFormatDuDocXNestPasAccepte', fileName);
-    return allowed;
+  private accepts(extensions: readonly string[], { name, size }: File): boolean {
+    const isAllowed = this.isAllowed(extensions, name);
+    if (!isAllowed) this.refuse('leFormatDuDocXNestPasAccepte', name);
+    else if (!size) this.refuse('4267');
+    return isAllowed && size > 0;
   }
 
-  private refuse(text: TextKey, argument: unknown): void {
+  private refuse(text: TextKey, argument?: unknown): void {
     this.toast.error(this.translate.translate(text, argument), UNTIL_CLOSED);
   }
 

@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { ContextService } from '@app/core/context/context.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import type { User } from '@app/core/session/user';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
 import { ImportService } from './import.service';
+import { NewPhotosService } from './new-photos.service';
 
 const photos = (...names: string[]): GalleryPhoto[] => names.map((webPath) => ({ webPath, format: 'jpeg' }));
 const stored = { status: 'success' } as ReponseDepot;
@@ -113,6 +116,36 @@ describe('import of several photos', () => {
     expect(service.listImport()).toHaveLength(1);
     await store.answer(stored);
     expect(await next).toHaveLength(1);
+  });
+
+  it('leaves the rest to the person for whom it was begun', async () => {
+    const workFor = (id: number) => TestBed.inject(ContextService).set({ user: { userUsed: { id } } as User });
+    workFor(1);
+    service.setListImport(photos('a', 'b', 'c'));
+    const run = service.importList();
+    await settle();
+    workFor(2);
+    await store.answer(stored);
+
+    expect(await run).toHaveLength(1);
+    expect(store.sent).toEqual(['a']);
+    expect(open, 'a window over the page of somebody else').not.toHaveBeenCalled();
+    expect(error).toHaveBeenCalledOnce();
+    const { unsent } = TestBed.inject(NewPhotosService);
+    expect(unsent()).toEqual([]);
+    workFor(1);
+    expect(unsent().map(({ image }) => image)).toEqual(['b', 'c']);
+  });
+
+  it('keeps the photos that are being sent in sight', async () => {
+    service.setListImport(photos('a'));
+    const run = service.importList();
+    service.cleanListImport();
+    expect(service.listImport()).toHaveLength(1);
+    await settle();
+    await store.answer(stored);
+    await run;
+    expect(service.listImport()).toBeNull();
   });
 
   it('does nothing without photos', async () => {

@@ -1,17 +1,21 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { HandoverService } from '@app/core/context/handover.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { GalleryPhoto } from '@app/phone/photo-library.service';
 import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
+import { NewPhotosService } from './new-photos.service';
 import { type ErreurImport, importError } from './receipts.modals';
 
 /** Photos chosen together, on their way into the document store one after the other. */
 @Injectable({ providedIn: 'root' })
 export class ImportService {
   private readonly camera = inject(CameraService);
+  private readonly handover = inject(HandoverService);
   private readonly modals = inject(ModalService);
+  private readonly newPhotos = inject(NewPhotosService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -27,8 +31,9 @@ export class ImportService {
     this.listImport.set(photos);
   }
 
+  /** Photos that are being sent stay in sight. */
   cleanListImport(): void {
-    this.listImport.set(null);
+    if (!this.running) this.listImport.set(null);
   }
 
   /**
@@ -52,13 +57,21 @@ export class ImportService {
     void this.modals.open(importError, { errList }, { cssClass: 'image-modif-modal' });
   }
 
-  /** Who interrupts wants the page back, not a window over it. */
-  private report(errors: ErreurImport[]): void {
-    if (this.stop()) this.toast.error(this.translate.translate('photosNonImportees', errors.length));
+  /**
+   * Who interrupts, or works for somebody else by now, wants no window over his page. The photos of the other one wait among
+   * his receipts.
+   */
+  private report(errors: ErreurImport[], owner: number | undefined): void {
+    const isLeft = owner !== this.handover.person;
+    if (isLeft) {
+      for (const { photo } of errors) this.newPhotos.keep({ image: photo.webPath, reason: 'photoNonEnvoyee', owner });
+    }
+    if (isLeft || this.stop()) this.toast.error(this.translate.translate('photosNonImportees', errors.length));
     else this.modalErrorPresent(errors);
   }
 
   private async send(photos: GalleryPhoto[], before?: Promise<unknown>): Promise<ReponseDepot[]> {
+    const owner = this.handover.person;
     await before;
     this.count.set(1);
     this.stop.set(false);
@@ -66,7 +79,8 @@ export class ImportService {
     const errors: ErreurImport[] = [];
     for (const photo of photos) {
       try {
-        const answer = await this.camera.sendPhoto(photo.webPath, String(new Date()));
+        const token = String(new Date());
+        const answer = await this.handover.workFor(owner, () => this.camera.sendPhoto(photo.webPath, token));
         answers.push(answer);
         this.count.update((count) => count + 1);
         if (answer.status !== 'success') errors.push({ photo, error: answer.fData });
@@ -75,9 +89,9 @@ export class ImportService {
       }
       if (this.stop()) break;
     }
-    if (errors.length) this.report(errors);
+    if (errors.length) this.report(errors, owner);
     // The user may have chosen others meanwhile.
-    if (this.listImport() === photos) this.cleanListImport();
+    if (this.listImport() === photos) this.listImport.set(null);
     return answers;
   }
 }

@@ -13,11 +13,11 @@ it.each([
   ['/justifs', { status: 'success', sData: { justif } }, undefined, undefined],
   ['/expense-saisie/saisie-frais', { status: 'success', sData: { justif } }, undefined, undefined],
   ['/home', { status: 'fail', fData: 'crc_existant' }, undefined, 'errorCrcGedDocument'],
-  ['/home', { status: 'fail', fData: 'erreur_ged' }, undefined, 'errJustifGED'],
-  ['/home', { status: 'fail', fData: 'err_conn_hub' }, undefined, 'errConnHub'],
-  ['/home', { status: 'fail', fData: 'image_too_large' }, undefined, 'errJustifGED'],
-  ['/home', { status: 'error' }, undefined, 'errJustifGED'],
-  ['/home', new Error('network_error'), undefined, 'errJustifGED'],
+  ['/home', { status: 'fail', fData: 'erreur_ged' }, undefined, 'photoGardee|errJustifGED|mesJustifs'],
+  ['/home', { status: 'fail', fData: 'err_conn_hub' }, undefined, 'photoGardee|errConnHub|mesJustifs'],
+  ['/home', { status: 'fail', fData: 'image_too_large' }, undefined, 'photoGardee|errJustifGED|mesJustifs'],
+  ['/home', { status: 'error' }, undefined, 'photoGardee|errJustifGED|mesJustifs'],
+  ['/home', new Error('network_error'), undefined, 'photoGardee|errJustifGED|mesJustifs'],
 ])('on %s, after %j, opens %s and says %s', async (page, answer, opened, message) => {
   const sendPhoto = () => (answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer));
   const navigateByUrl = vi.fn();
@@ -28,7 +28,7 @@ it.each([
       { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
       { provide: Router, useValue: { url: page, navigateByUrl } },
       { provide: ToastService, useValue: { clearErrors: () => undefined, error } },
-      { provide: TranslateService, useValue: { translate: (key: string) => key } },
+      { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
     ],
   });
   const receipt = await TestBed.inject(RafaleService).justifCroppedToGed('data:image/jpeg;base64,');

@@ -7,6 +7,7 @@ import { CameraService } from './camera.service';
 import type { JustifRapproche, Justificatif, ReponseDepot } from './documents.records';
 import { IconesService } from '@app/core/documents/icones.service';
 import { JustifsService } from './justifs.service';
+import { NewPhotosService } from './new-photos.service';
 import { UploadService } from './upload.service';
 
 /** Turns a picture into a receipt and tells the user how that went. */
@@ -16,6 +17,7 @@ export class RafaleService {
   private readonly camera = inject(CameraService);
   private readonly icones = inject(IconesService);
   private readonly justifs = inject(JustifsService);
+  private readonly photos = inject(NewPhotosService);
   private readonly router = inject(Router);
   private readonly uploads = inject(UploadService);
 
@@ -24,11 +26,11 @@ export class RafaleService {
 
   /** Nothing when the upload failed; the user has been told. */
   justifToGed(photo: Pick<GalleryPhoto, 'webPath'>): Promise<Justificatif | undefined> {
-    return this.store(() => this.camera.sendPhoto(photo.webPath, String(new Date())));
+    return this.store(photo.webPath, String(new Date()));
   }
 
   justifCroppedToGed(image: string): Promise<Justificatif | undefined> {
-    return this.store(() => this.sendCroppedImageToGed(image, new Date().toISOString()));
+    return this.store(image, new Date().toISOString());
   }
 
   sendCroppedImageToGed(image: string, token: string, origin = '', memo = '', offline = ''): Promise<ReponseDepot> {
@@ -51,9 +53,11 @@ export class RafaleService {
     };
   }
 
-  private store(upload: () => Promise<ReponseDepot>): Promise<Justificatif | undefined> {
+  private store(image: string, token: string): Promise<Justificatif | undefined> {
     return this.actions.run(async () => {
-      const justif = this.mapOCRToJustif(this.uploads.taken(await upload(), 'errJustifGED'));
+      const answer = await this.photos.send(image, token, 'errJustifGED');
+      if (answer?.status !== 'success') return undefined;
+      const justif = this.mapOCRToJustif(this.uploads.taken(answer, 'errJustifGED'));
       if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');
       return justif;
     }, 'errJustifGED');

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
+import { orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import type { AlerteSecurite, OrigineUserTravel } from './alertes.records';
@@ -19,10 +20,12 @@ export class AlertesSecuriteService {
     id: number,
     originUserTravel: OrigineUserTravel,
   ): Observable<unknown> {
-    return this.api.post('travel-common/confirmation-lecture', {
-      idVoyage,
-      listAlertesToSave: [id],
-      typeUser: originUserTravel,
-    });
+    const body = { idVoyage, listAlertesToSave: [id], typeUser: originUserTravel };
+    return defer(() =>
+      orStored(this.api.post('travel-common/confirmation-lecture', body), async () => {
+        const alertes = await firstValueFrom(this.alertesSecuriteVoyage(idVoyage, originUserTravel));
+        return alertes.some((alerte) => alerte.id === id && alerte.isLue) || undefined;
+      }),
+    );
   }
 }

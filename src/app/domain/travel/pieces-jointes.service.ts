@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
+import { orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -14,6 +15,11 @@ export interface PieceJointe {
   id: number;
   token: string;
   fileName: string;
+}
+
+interface AjoutPieceJointe {
+  success: boolean;
+  gedResult: number;
 }
 
 const REFUSALS: Readonly<Record<number, TextKey>> = {
@@ -45,8 +51,15 @@ export class PiecesJointesService {
     return this.api.post('travel/piecesjointes/delete', idPieceJointe);
   }
 
-  createPJToVoyage(idVoyage: number | string, form: FormData): Observable<{ success: boolean; gedResult: number }> {
-    return this.api.post(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
+  /** A file whose answer was lost is sent again: the trip takes it now, or has it already. */
+  createPJToVoyage(idVoyage: number | string, form: FormData): Observable<AjoutPieceJointe> {
+    const call = this.api.post<AjoutPieceJointe>(url`travel/piecesjointes/createPJToVoyage/${idVoyage}`, form);
+    return defer(() =>
+      orStored(call, async () => {
+        const answer = await firstValueFrom(call);
+        return answer.gedResult === KNOWN ? { success: true, gedResult: 0 } : answer;
+      }),
+    );
   }
 
   /** Tells why the store refused a file. */

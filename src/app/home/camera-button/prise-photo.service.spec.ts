@@ -11,6 +11,7 @@ import { PreloadSaisieFraisService } from '@app/domain/expense-form/preload-sais
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 import { ChoixOnboardCamera, OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
 import { PrisePhotoService } from './prise-photo.service';
 
@@ -39,11 +40,11 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
       provide(MixpanelService, { trackUser: () => undefined }),
       provide(OnBoardService, { checkFirstTimeCamera: () => Promise.resolve(choice) }),
       provide(JustifsService, { checkPermissions: () => Promise.resolve(permitted) }),
-      provide(CameraService, { takePhoto: () => Promise.resolve(photo) }),
-      provide(RafaleService, {
-        sendCroppedImageToGed: () => (answer ? Promise.resolve(answer) : Promise.reject(new Error('network_error'))),
-        mapOCRToJustif: () => ({ gedDocId: 7, idHacienda: 0 }),
+      provide(CameraService, {
+        takePhoto: () => Promise.resolve(photo),
+        sendPhoto: () => (answer ? Promise.resolve(answer) : Promise.reject(new Error('network_error'))),
       }),
+      provide(RafaleService, { mapOCRToJustif: () => ({ gedDocId: 7, idHacienda: 0 }) }),
       provide(ExpenseSaisieNotesService, {
         notes: () =>
           of(
@@ -62,6 +63,7 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
         confirm: () => Promise.resolve(scene.confirmed),
       }),
       provide(ToastService, { clearErrors: () => undefined, error: (message: string) => void done(message) }),
+      provide(TranslateService, { translate: (...parts: unknown[]) => parts.join('|') }),
       provide(NavController, { navigateRoot: done, navigateForward: done }),
     ],
   });
@@ -82,10 +84,10 @@ it.each<[string, Scene, string[], boolean]>([
   ['no note picked', { notes: [4, 5], picked: { note: null } }, [], true],
   ['no note in entry, one wanted', { confirmed: true }, [NEW_NOTE], true],
   ['no note in entry, none wanted', { confirmed: false }, ['/justifs'], true],
-  ['a refused upload', { answer: { status: 'fail' } }, ['errHappen'], true],
+  ['a refused upload', { answer: { status: 'fail' } }, ['photoGardee|errHappen|mesJustifs'], true],
   ['a photo sent before', { answer: { status: 'fail', fData: 'crc_existant' } }, ['errorCrcGedDocument'], true],
-  ['a failed store', { answer: { status: 'error' } }, ['errJustifGED'], false],
-  ['a lost connection', { answer: null }, ['errHappen'], false],
+  ['a failed store', { answer: { status: 'error' } }, ['photoGardee|errJustifGED|mesJustifs'], false],
+  ['a lost connection', { answer: null }, ['photoGardee|errHappen|mesJustifs'], false],
 ])('%s', async (_case, scene, did, readAgain) => {
   expect(await tap(scene)).toEqual({ did, readAgain });
 });

@@ -4,15 +4,12 @@ import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { NewPhotosService } from '@app/domain/receipts/new-photos.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
-import { refusalText } from '@app/domain/receipts/upload.service';
 import { TypePermission } from '@app/core/documents/permissions.service';
 import { JustifToNoteService } from '@app/domain/notes/justif-to-note.service';
 import { ActionService } from '@app/core/overlays/action.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import type { ActionPhoto } from '@app/domain/people/profil.service';
-import type { TextKey } from '@app/core/texts/text-key';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { ChoixOnboardCamera, OnBoardService } from '@app/ui-kit/onboarding/on-board.service';
 
 /** The road of a photo taken on the home page: among the receipts, or straight into an expense. */
@@ -25,9 +22,8 @@ export class PrisePhotoService {
   private readonly nav = inject(NavController);
   private readonly notes = inject(JustifToNoteService);
   private readonly onBoard = inject(OnBoardService);
+  private readonly photos = inject(NewPhotosService);
   private readonly rafale = inject(RafaleService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
 
   /** True when the setting of the button is to be read again. */
   async prisePhoto(action: ActionPhoto): Promise<boolean> {
@@ -53,25 +49,16 @@ export class PrisePhotoService {
     const photo = await this.camera.takePhoto();
     if (!photo) return true;
 
-    const token = new Date().toISOString();
-    const answer = await this.actions.run(() => this.rafale.sendCroppedImageToGed(photo, token));
-    if (!answer) return false;
-    if (answer.status === 'success' && answer.sData) {
-      await this.toExpense(this.rafale.mapOCRToJustif(answer.sData.justif));
-      return true;
-    }
-    if (answer.status === 'error') this.refuse('errJustifGED');
-    else if (answer.status === 'fail') this.refuse(refusalText(answer.fData, 'errHappen'));
-    else this.toast.error('unkown_status_in_ApiResponse');
-    return answer.status !== 'error';
+    const answer = await this.actions.run(() => this.photos.send(photo, new Date().toISOString()));
+    const justif = answer?.sData?.justif;
+    if (justif) await this.toExpense(this.rafale.mapOCRToJustif(justif));
+    // It is there, though the answer has no record of it.
+    else if (answer?.status === 'success') await this.nav.navigateRoot('/justifs');
+    return !!answer && answer.status !== 'error';
   }
 
   private async toExpense(receipt: Justificatif): Promise<void> {
     if (!(await this.notes.addToNote(receipt))) await this.nav.navigateRoot('/justifs');
-  }
-
-  private refuse(text: TextKey): void {
-    this.toast.error(this.translate.translate(text));
   }
 
   private track(event: string): void {

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { firstValueFrom, map, switchMap } from 'rxjs';
-import { type FieldValues, withValues } from '@app/core/forms/with-values';
+import { type Observable, firstValueFrom, map, switchMap, tap } from 'rxjs';
+import { type FieldValues, changesOf, withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -34,7 +34,7 @@ export class BankFormStore {
   readonly searched = signal<string | null>(null);
 
   private loaded!: SaisieReferencesBancaires;
-  /** Saved along with the account, as it came. */
+  /** Saved along with the account, as it came last. */
   private info!: SaisieInfoPerso;
 
   clear(): void {
@@ -44,20 +44,7 @@ export class BankFormStore {
 
   load(): void {
     this.clear();
-    void this.form.load(
-      this.profil.getInfoPersoSaisie().pipe(
-        loadedModel(),
-        switchMap((info) =>
-          this.profil.postReferencesBancairesSaisie(false).pipe(
-            map((form) => {
-              this.info = info;
-              const type = form.typeCompteField.value ?? { id: TypeCompte.Aucun };
-              return (this.loaded = withValues(form, { typeCompteField: type }));
-            }),
-          ),
-        ),
-      ),
-    );
+    void this.form.load(this.request().pipe(tap((form) => (this.loaded = form))));
   }
 
   change(values: FieldValues<SaisieReferencesBancaires>): void {
@@ -123,7 +110,22 @@ export class BankFormStore {
     const problems = problemsOf(form, this.loaded);
     this.errors.set(problems);
     if (Object.values(problems).some(Boolean)) return;
-    await this.saving.save(this.profil.saveInfosPersos(infosPersosOf(this.info, form, this.loaded)));
+    // An account is changed as a whole: half of it would not go with what another device has made of the rest.
+    const isChanged = Object.keys(changesOf(form, this.loaded)).length > 0;
+    await this.saving.save(
+      this.request(),
+      (held) => (isChanged ? form : held),
+      (account, held) => this.profil.saveInfosPersos(infosPersosOf(this.info, account, held)),
+    );
+  }
+
+  private request(): Observable<SaisieReferencesBancaires> {
+    return this.profil.getInfoPersoSaisie().pipe(
+      loadedModel(),
+      tap((info) => (this.info = info)),
+      switchMap(() => this.profil.postReferencesBancairesSaisie(false)),
+      map((form) => withValues(form, { typeCompteField: form.typeCompteField.value ?? { id: TypeCompte.Aucun } })),
+    );
   }
 
   /** Meanwhile the user may have entered another account, or left the page. */

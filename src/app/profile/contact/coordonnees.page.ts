@@ -77,8 +77,13 @@ export class CoordonneesPage {
     if (left.hasChanges() && left !== this.details()) void this.popinSave(left);
   }
 
-  protected onSave(): void {
-    void this.details().save({ isInSight: this.tab() !== 'adresse-perso' });
+  /** What is left of the other half, since it could not be saved when its tab was left, goes along. */
+  protected async onSave(): Promise<void> {
+    const other = this.details() === this.pro ? this.perso : this.pro;
+    const stays = other.hasChanges();
+    const isSaved = await this.details().save({ isInSight: this.tab() !== 'adresse-perso', stays });
+    if (!isSaved || !stays || (await other.save({ isInSight: false }))) return;
+    this.tab.set(other === this.pro ? 'adresse-pro' : 'contact');
   }
 
   private async reset(): Promise<void> {

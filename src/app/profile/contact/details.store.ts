@@ -1,6 +1,6 @@
 import { type Signal, computed, inject, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
-import { type FieldValues, withValues } from '@app/core/forms/with-values';
+import { type Observable, tap } from 'rxjs';
+import { type FieldValues, changesOf, withValues } from '@app/core/forms/with-values';
 import type { ApiResult } from '@app/core/http/envelopes';
 import { Loaded } from '@app/core/http/loaded';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -19,6 +19,8 @@ export abstract class DetailsStore<Form extends object = object> {
 
   /** As the user has changed it. */
   readonly form = new Loaded<Form>();
+  /** As it is stored, as far as the page knows. */
+  private loaded?: Form;
   readonly hasChanges = signal(false);
   private readonly hasTried = signal(false);
 
@@ -49,7 +51,7 @@ export abstract class DetailsStore<Form extends object = object> {
   }
 
   async load(): Promise<void> {
-    await this.form.load(this.request());
+    await this.form.load(this.request().pipe(tap((form) => (this.loaded = form))));
   }
 
   change(values: FieldValues<Form>): void {
@@ -74,21 +76,48 @@ export abstract class DetailsStore<Form extends object = object> {
     if (text) this.changeAddress(await this.entry.locate(text));
   }
 
-  /** The errors show at their fields; where the user does not see those, a message tells him the first. */
-  async save({ isInSight = true, stays = false }): Promise<void> {
+  /**
+   * True once it is saved. The errors show at their fields; where the user does not see those, a message tells him the
+   * first.
+   */
+  async save({ isInSight = true, stays = false }): Promise<boolean> {
     const form = this.form.value();
-    if (!form) return;
+    if (!form) return false;
     this.hasTried.set(true);
     const problem = this.problem();
     if (problem) {
       if (!isInSight) this.toast.error(problem);
-    } else if (await this.saving.save(this.saveRequest(form), stays)) {
-      this.hasChanges.set(false);
-      this.hasTried.set(false);
+      return false;
     }
+    const changes = this.changes(form);
+    const saved = await this.saving.save(
+      this.request(),
+      (held) => withValues(held, changes),
+      (changed) => this.saveRequest(changed),
+      stays,
+    );
+    if (!saved) return false;
+    this.loaded = saved;
+    this.form.value.update((shown) => shown && saved);
+    this.hasChanges.set(false);
+    this.hasTried.set(false);
+    return true;
   }
 
   protected set(values: FieldValues<Form>): void {
     this.form.value.update((form) => form && withValues(form, values));
+  }
+
+  /** An address is changed as a whole: half of it would not go with what another device has made of the rest. */
+  private changes(form: Form): FieldValues<Form> {
+    const changes = changesOf(form, this.loaded!);
+    const { adresse1, adresse2, cp, ville } = this.addressOf(form);
+    const address = this.valuesOf({
+      adresse1: adresse1.value,
+      adresse2: adresse2.value,
+      cp: cp.value,
+      ville: ville.value,
+    });
+    return Object.keys(address).some((name) => name in changes) ? { ...changes, ...address } : changes;
   }
 }

@@ -43,11 +43,12 @@ export class InfosProStore extends DetailsStore<SaisieInfoPro> {
     const form = this.form.value();
     if (!form) return null;
     const work = workOf(form);
-    const isAsSent = isSameAddress(work, workOf(this.known!));
+    const known = this.known!;
+    const isAsSent = isSameAddress(work, workOf(known));
     const isAt = (place: PostalAddress) => !!place.adresse1 && isSameAddress(work, place);
     return comparison({
-      isCompany: (isAsSent && form.isSameProfessionalAdress) || isAt(companyOf(form)),
-      isSite: (isAsSent && form.isSameEstablishmentAdress) || isAt(siteOf(form)),
+      isCompany: (isAsSent && known.isSameProfessionalAdress) || isAt(companyOf(form)),
+      isSite: (isAsSent && known.isSameEstablishmentAdress) || isAt(siteOf(form)),
       hasCompany: !!form.adresse1Societe,
       hasSite: !!form.adresse1Etablissement?.geoPoint,
     });

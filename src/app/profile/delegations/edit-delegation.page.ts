@@ -8,6 +8,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, map, switchMap } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
+import { orStored } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -137,7 +138,14 @@ export class EditDelegationPage {
   protected async onAccesProfil(isGranted: boolean): Promise<void> {
     await this.actions.run(async () => {
       const id = this.idDelegation();
-      await firstValueFrom(isGranted ? this.profil.autoriserAccesProfil(id) : this.profil.refuserAccesProfil(id));
+      const wanted = isGranted ? AutorisationProfilComplet.Autorise : AutorisationProfilComplet.Refuse;
+      await orStored(
+        isGranted ? this.profil.autoriserAccesProfil(id) : this.profil.refuserAccesProfil(id),
+        async () => {
+          const [delegation] = await firstValueFrom(this.profil.getDelegationById(id));
+          return delegation?.autorisationProfilComplet === wanted || undefined;
+        },
+      );
       this.viewModal.set(false);
       // What was shown is no longer true, also when the new state cannot be had.
       this.given.clear();
@@ -151,13 +159,18 @@ export class EditDelegationPage {
       this.isDateFinMissing.set(true);
       return;
     }
-    const { dateDebutField, pourField, remplacantField } = this.given.value()!.form;
-    await this.saving.save({
-      dateDebut: dateDebutField.value!,
-      dateFin: `${dayOf(dateFin)}T00:00:00Z`,
-      droitsDonnes: droitsDonnes(pourField.config.groupeFields),
-      idDelegation: this.idDelegation(),
-      remplacant: remplacantField.value!.id,
-    });
+    // What the page does not change goes back as it is now.
+    const form = this.profil.getDelegationSaisie(this.idDelegation());
+    await this.saving.save(
+      form.pipe(
+        map(({ dateDebutField, pourField, remplacantField }) => ({
+          dateDebut: dateDebutField.value!,
+          dateFin: `${dayOf(dateFin)}T00:00:00Z`,
+          droitsDonnes: droitsDonnes(pourField.config.groupeFields),
+          idDelegation: this.idDelegation(),
+          remplacant: remplacantField.value!.id,
+        })),
+      ),
+    );
   }
 }

@@ -6,6 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
+import { of } from 'rxjs';
 import { withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -131,7 +132,9 @@ export class SaisieDelegationPage {
       const question = accesQuestion(remplacant, !!acces.enfant, this.translate);
       if (!(await this.dialogs.confirm(question, 'autoriser', 'refuser'))) return;
     }
-    await this.saving.save({ dateDebut, dateFin, droitsDonnes: droits, idDelegation: 0, remplacant: remplacant.id });
+    await this.saving.save(
+      of({ dateDebut, dateFin, droitsDonnes: droits, idDelegation: 0, remplacant: remplacant.id }),
+    );
   }
 
   /** What is undefined stays as it was, and is no error any more either. */

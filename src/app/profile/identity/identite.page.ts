@@ -5,11 +5,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { type FieldValues, changesOf, withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
 import { BackService } from '@app/core/navigation/back.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
-import type { IdentiteProfil, SaisieProfil } from '@app/domain/people/profil.records';
+import type { SaisieProfil } from '@app/domain/people/profil.records';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { FormLangueComponent } from '@app/ui-kit/controls/choices/form-langue.component';
 import { FormTextComponent } from '@app/ui-kit/controls/simple/form-text.component';
@@ -51,7 +52,7 @@ export class IdentitePage {
 
   protected readonly profil = new Loaded<SaisieProfil>();
   protected readonly form = new FormGroup({});
-  private changes: Partial<IdentiteProfil> = {};
+  private changes: FieldValues<SaisieProfil> = {};
 
   ionViewWillEnter(): void {
     this.load();
@@ -67,7 +68,7 @@ export class IdentitePage {
     void this.profil.load(this.profilService.getProfilSaisie().pipe(loadedModel()));
   }
 
-  protected change(change: Partial<IdentiteProfil>): void {
+  protected change(change: FieldValues<SaisieProfil>): void {
     this.changes = { ...this.changes, ...change };
   }
 
@@ -76,11 +77,16 @@ export class IdentitePage {
   }
 
   protected async onSave(): Promise<void> {
-    const loaded = identiteOf(this.profil.value()!);
-    const identite = { ...loaded, ...this.changes };
-    if (identite.prenom === '') return;
-    const isSaved = await this.saving.save(this.profilService.saveProfilSaisie(identite));
-    if (isSaved && identite.langue !== loaded.langue) {
+    const loaded = this.profil.value()!;
+    const form = withValues(loaded, this.changes);
+    if (form.prenomField.value === '') return;
+    const changes = changesOf(form, loaded);
+    const isSaved = await this.saving.save(
+      this.profilService.getProfilSaisie().pipe(loadedModel()),
+      (held) => withValues(held, changes),
+      (profil) => this.profilService.saveProfilSaisie(identiteOf(profil)),
+    );
+    if (isSaved && form.langueField.value?.code !== loaded.langueField.value?.code) {
       await this.dialogs.alert({
         header: this.translate.translate('changementLangue'),
         message: this.translate.translate('modificationLangue'),

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { orStored } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -89,10 +90,14 @@ export class CguProfilPage {
   }
 
   private async withdraw(): Promise<void> {
-    const { result } = await firstValueFrom(this.profil.refuseCGU());
+    const { result } = await orStored(this.profil.refuseCGU(), async () => {
+      const areAccepted = (await this.auth.checkCGU())?.success;
+      return areAccepted ? undefined : { result: true };
+    });
     if (!result) throw new Refusal(this.translate.translate('refuseCGUFailed'));
     this.toast.success(this.translate.translate('refuseCGUSuccess'));
-    await firstValueFrom(this.auth.logout());
+    // Who is logged out already may log out again.
+    await orStored(this.auth.logout(), () => firstValueFrom(this.auth.logout()));
     await this.nav.navigateRoot('/login/login-accueil');
   }
 }

@@ -2,6 +2,8 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { NewPhotosService, type UnsentPhoto } from '@app/domain/receipts/new-photos.service';
+import { JustifDeletionService } from '../justif-deletion.service';
 import { PhotoUploadsService } from '../photo-uploads.service';
 import { PictureComponent } from '../picture/picture.component';
 
@@ -9,7 +11,7 @@ import { PictureComponent } from '../picture/picture.component';
 @Component({
   selector: 'app-unsent-photos',
   template: `
-    @for (photo of uploads.unsent(); track photo) {
+    @for (photo of photos.unsent(); track photo) {
       <div class="photo" role="alert">
         <app-picture [src]="photo.image" />
         <div>
@@ -18,12 +20,7 @@ import { PictureComponent } from '../picture/picture.component';
             {{ 'reessayer' | translate }}
           </ion-button>
         </div>
-        <ion-button
-          fill="clear"
-          color="medium"
-          [attr.aria-label]="'supprimer' | translate"
-          (click)="uploads.forget(photo)"
-        >
+        <ion-button fill="clear" color="medium" [attr.aria-label]="'supprimer' | translate" (click)="forget(photo)">
           <ion-icon slot="icon-only" name="close" aria-hidden="true" />
         </ion-button>
       </div>
@@ -33,5 +30,12 @@ import { PictureComponent } from '../picture/picture.component';
   imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
 })
 export class UnsentPhotosComponent {
+  private readonly deletion = inject(JustifDeletionService);
+  protected readonly photos = inject(NewPhotosService);
   protected readonly uploads = inject(PhotoUploadsService);
+
+  /** There is no other copy. */
+  protected async forget(photo: UnsentPhoto): Promise<void> {
+    if (await this.deletion.ask()) this.photos.forget(photo);
+  }
 }

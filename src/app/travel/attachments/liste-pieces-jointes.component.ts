@@ -8,6 +8,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { firstValueFrom } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
+import { orStored } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -81,7 +82,10 @@ export class ListePiecesJointesComponent implements OnInit {
     };
     if (!(await this.dialogs.confirm(question, 'supprimer'))) return;
     await this.actions.run(async () => {
-      const { value } = await firstValueFrom(this.service.delete(idPieceJointe));
+      const { value } = await orStored(this.service.delete(idPieceJointe), async () => {
+        const { value: files } = await firstValueFrom(this.service.piecesJointes(this.idVoyage()));
+        return files.some((file) => file.idPieceJointe === idPieceJointe) ? undefined : { value: true };
+      });
       if (!value) throw new Refusal();
       await this.load();
     });

@@ -6,7 +6,6 @@ import { PickType } from '@app/domain/picking/picker-entry';
 import { PickerService } from '@app/domain/picking/picker.service';
 import { FilterDataService } from '@app/domain/reference/filter-data.service';
 import type { ReleveCompteur, VehiculeSociete } from '@app/domain/vehicles/releve-compteur.records';
-import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { ReadingsService } from '../readings/readings.service';
@@ -33,7 +32,6 @@ const keyOf = (code: string): TextKey => TEXTS[code] ?? code.charAt(0).toLowerCa
   imports: [ChoiceRowComponent, ReleveWindowComponent, TranslatePipe],
 })
 export class SansContextSaisieCompteurFormComponent {
-  private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly filters = inject(FilterDataService);
   private readonly ownWindow = inject(OwnWindow);
@@ -75,9 +73,9 @@ export class SansContextSaisieCompteurFormComponent {
     if (!vehicule?.id || !this.store.date() || !nbReleve) return;
     const form = this.store.record(vehicule);
     await this.readings.save(
-      this.compteurs.save({ ...form, error: { ...form.error, vehicule: false } }),
+      { ...form, error: { ...form.error, vehicule: false } },
       () => this.ownWindow.close(null, 'success'),
-      keyOf,
+      { keyOf },
     );
   }
 }

@@ -8,7 +8,6 @@ import type {
   ReleveCompteur,
   VehiculeSociete,
 } from '@app/domain/vehicles/releve-compteur.records';
-import { ReleveCompteurService } from '@app/domain/vehicles/releve-compteur.service';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
 import { ChoiceRowComponent } from '@app/ui-kit/forms/choice-row.component';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
@@ -26,7 +25,6 @@ import { ReleveWindowComponent } from '../readings/releve-window.component';
 })
 export class NoteContextSaisieCompteurFormComponent {
   private readonly backService = inject(BackService);
-  private readonly compteurs = inject(ReleveCompteurService);
   private readonly ownWindow = inject(OwnWindow);
   private readonly readings = inject(ReadingsService);
   private readonly store = inject(ReleveFormStore);
@@ -68,9 +66,6 @@ export class NoteContextSaisieCompteurFormComponent {
     this.store.isDateMissing.set(!this.store.date());
     if (!isRead || !this.store.date()) return;
     const form = this.store.record({ id: this.vehicule()!.id });
-    const idNote = this.idNote();
-    await this.readings.save(idNote ? this.compteurs.saveControleur(form, idNote) : this.compteurs.save(form), () =>
-      this.ownWindow.close({ save: true }),
-    );
+    await this.readings.save(form, () => this.ownWindow.close({ save: true }), { idNote: this.idNote() });
   }
 }

@@ -1,9 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 import { BackService } from '@app/core/navigation/back.service';
 import { type FieldValues, withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
+import { differs } from '@app/core/http/differs';
+import { orStored } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -68,13 +70,29 @@ export class VehicleFormStore {
     if (!form || !this.check(form)) return;
     const carteGrise = this.carteGrise();
     const body = formDataOf(vehiculeOf(idVehicule, form, carteGrise), carteGrise);
+    const saved = this.profil.saveVehiculePerso(body).pipe(
+      map(({ success, errors }) => {
+        if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
+        return success;
+      }),
+    );
     await this.actions.run(async () => {
-      const { success, errors } = await firstValueFrom(this.profil.saveVehiculePerso(body));
-      if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
+      await orStored(saved, await differs(this.held(idVehicule)));
       // Still under the veil: a second tap would save it again.
       this.backs.leaveOut();
       await this.nav.navigateBack(VEHICULES);
     }, 'ProfilVehiculePersoSaveError');
+  }
+
+  /** What a save changes: of a new vehicle, the list. */
+  private held(idVehicule: number): Observable<unknown> {
+    if (!idVehicule) return this.profil.getVehiculesPerso().pipe(map(({ vehicules }) => vehicules.map(({ id }) => id)));
+    return this.profil.vehiculePersoSaisie(idVehicule).pipe(
+      map((form) => {
+        const { value: document } = form.certificatImmatriculationField;
+        return [vehiculeOf(idVehicule, form), document?.idDocGed];
+      }),
+    );
   }
 
   private check(form: Form): boolean {

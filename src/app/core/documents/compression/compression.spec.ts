@@ -11,7 +11,10 @@ describe('size of a compressed picture', () => {
     ['only the height set, landscape', { sizeImgW: 0, sizeImgH: 800 }, hd, { width: 1024, height: 768 }],
     ['only the height set, portrait', { sizeImgH: 800 }, portrait, { width: 600, height: 800 }],
     ['a small picture', undefined, { width: 300, height: 200 }, { width: 300, height: 200 }],
-    ['a hair', undefined, { width: 5000, height: 1 }, { width: 1024, height: 1 }],
+    ['three times as long as wide', undefined, { width: 1000, height: 3000 }, { width: 341, height: 1024 }],
+    ['a long receipt', undefined, { width: 1000, height: 6000 }, { width: 418, height: 2508 }],
+    ['one that lies', { sizeImgW: 1600, sizeImgH: 1600 }, { width: 9000, height: 1000 }, { width: 4800, height: 533 }],
+    ['a small long one', undefined, { width: 300, height: 3000 }, { width: 300, height: 3000 }],
   ])('%s', (_, settings, size, expected) => {
     expect(fit(size, targetBox(settings))).toEqual(expected);
   });
