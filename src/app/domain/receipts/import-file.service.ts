@@ -50,6 +50,8 @@ export class ImportFileService {
   private fileToImport = new FileToImport();
   /** Who was signed in when the file came: nobody else may have it. Without anybody, it is for who signs in first. */
   private owner: Promise<string | null> = Promise.resolve(null);
+  /** On its way to the receipts, and nobody else's business any more. */
+  private sent?: FileToImport;
   private readonly updateJustifs = new Subject<void>();
 
   addFile(uri: string, fileName: string | null = null): void {
@@ -65,7 +67,7 @@ export class ImportFileService {
     const owner = (await this.owner) || user;
     this.owner = Promise.resolve(owner);
     if (owner !== user) this.clear();
-    return !!this.fileToImport.uri;
+    return !!this.fileToImport.uri && this.fileToImport !== this.sent;
   }
 
   getFileToImport(): FileToImport {
@@ -137,7 +139,7 @@ export class ImportFileService {
 
   /** Whatever comes of it, the file is no longer held afterwards. */
   async importFileToJustif(): Promise<void> {
-    const held = this.fileToImport;
+    const held = (this.sent = this.fileToImport);
     try {
       await this.dialogs.during(() => this.upload());
     } catch (error) {

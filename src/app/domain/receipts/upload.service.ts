@@ -21,6 +21,9 @@ export interface Upload {
 /** The store has this document already. */
 export const KNOWN = 'crc_existant';
 
+/** A large document over a slow network takes minutes, but the page may be covered for so long. */
+const LIMIT = { timeout: 300_000 };
+
 /** A receipt that has just arrived is one of so many. */
 const LATEST = 3;
 
@@ -58,16 +61,16 @@ export class UploadService {
   }
 
   image(upload: Upload): Observable<ReponseDepot> {
-    return this.orAgain(this.api.post('ged/create', toForm(upload)), upload);
+    return this.orAgain(this.api.post('ged/create', toForm(upload), LIMIT), upload);
   }
 
   pdf(upload: Upload): Observable<ReponseDepot> {
-    return this.orAgain(this.api.post('ged/pdf/create', toForm(upload)), upload);
+    return this.orAgain(this.api.post('ged/pdf/create', toForm(upload), LIMIT), upload);
   }
 
   /** As image(), but a refusal that comes as an HTTP error is an answer like any other. */
   imageWithOutcome(upload: Upload): Observable<ReponseDepot> {
-    const call = this.api.post<ReponseDepot>('ged/create', toForm(upload));
+    const call = this.api.post<ReponseDepot>('ged/create', toForm(upload), LIMIT);
     const orAnswer = (error: unknown) => {
       const answer = answerIn(error);
       return answer ? of(answer) : throwError(() => error);

@@ -244,11 +244,11 @@ export class LaunchService {
       () => false,
     );
     const isReceipt = readable && !(await this.hasOpenTrips());
-    if (isReceipt) await this.importFile.importFileToJustif();
     // Whoever left and came back meanwhile has to show again who he is.
     if (this.lock.isClosed() && !(await this.passLock())) return;
     await this.router.navigateByUrl(isReceipt ? '/justifs' : '/import/doc');
-    if (isReceipt) this.importFile.emitUpdateJustifsEvent();
+    // A start does not wait for what may take long.
+    if (isReceipt) void this.importFile.importFileToJustif().then(() => this.importFile.emitUpdateJustifsEvent());
   }
 
   private async hasOpenTrips(): Promise<boolean> {
