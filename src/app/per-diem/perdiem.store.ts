@@ -208,6 +208,7 @@ export class PerdiemStore {
     saved?: () => Promise<ReponsePerdiem | undefined>,
   ): Promise<boolean> {
     const answer = await this.actions.run(async () => {
+      // The last try may have saved it.
       const former = this.held.isDoubtful && (await saved?.());
       if (former) return former;
       const seen = this.perdiem();

@@ -1,8 +1,12 @@
 import { inject } from '@angular/core';
-import { defer } from 'rxjs';
+import { defer, firstValueFrom, timeout } from 'rxjs';
 import { NetworkService } from '@app/core/network/network.service';
+import { SOON } from './api.service';
 import { Unanswered, orStored } from './or-stored';
 import { isRefused } from './refusal';
+
+/** In a tunnel nothing else may end a call, for which the user waits. */
+export const soon = <T>(call: () => Promise<T>): Promise<T> => firstValueFrom(defer(call).pipe(timeout(SOON.timeout)));
 
 /**
  * A record that the back-end holds while it is being entered; it holds one for each user. A change whose answer was lost
@@ -44,7 +48,7 @@ export class HeldRecord<T> {
     const send = async <R>(what: () => Promise<R>): Promise<R> => {
       await this.network.connected();
       if (!isOpen()) throw new Unanswered();
-      return what();
+      return soon(what);
     };
     try {
       const answer = await orStored(
@@ -68,7 +72,7 @@ export class HeldRecord<T> {
     const isOpen = this.watch();
     let isShown = false;
     try {
-      const held = await this.ask();
+      const held = await soon(this.ask);
       isShown = isOpen();
       if (isShown) this.show(held);
     } catch (error) {

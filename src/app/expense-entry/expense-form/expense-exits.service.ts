@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, firstValueFrom, retry } from 'rxjs';
+import { soon } from '@app/core/http/held-record';
 import { Once, Unanswered } from '@app/core/http/or-stored';
 import { isRefused } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
@@ -107,7 +108,7 @@ export class ExpenseExitsService {
       // This fails where the expense was saved after all, which then keeps its receipts.
       if (this.saves.isDoubtful) await this.store.ask(frais);
       // Told again at once where the answer is lost: once he is gone, another form may be open.
-      await firstValueFrom(this.service.backEditFrais(last).pipe(retry(1)));
+      await soon(() => firstValueFrom(this.service.backEditFrais(last).pipe(retry(1))));
     };
     await this.dialogs.during(work).catch((error: unknown) => console.warn('receipts not put back', error));
   }
@@ -140,7 +141,7 @@ export class ExpenseExitsService {
       await this.network.connected();
       // Another form may be open by now, and would be saved in its place.
       if (!isOpen()) throw new Unanswered();
-      return firstValueFrom(this.service.save());
+      return soon(() => firstValueFrom(this.service.save()));
     });
     return this.saves.make(save, async () => {
       const answer = await firstValueFrom(save).catch((error: unknown) => {

@@ -22,14 +22,14 @@ describe('FormChanges', () => {
       return answer instanceof HttpErrorResponse ? failure(answer.status) : answer;
     });
 
-  /** What the back-end holds, and what becomes of the next calls: the answer is lost, or the call itself was. */
+  /** What the back-end holds, and what becomes of the next calls. */
   let held: Form;
-  let fates: ('answer lost' | 'call lost')[];
+  let fates: ('answer lost' | 'call lost' | 'silence')[];
 
   const ask = vi.fn(async (change?: (form: Form) => Form) => {
     const fate = fates.shift();
     if (fate !== 'call lost') held = { ...held, ...change?.(held) };
-    await (fate && failure(0));
+    await (fate === 'silence' ? new Promise(() => undefined) : fate && failure(0));
     return held;
   });
 
@@ -117,6 +117,7 @@ describe('FormChanges', () => {
 
   it.each<[string, (form: Form) => Form, typeof fates]>([
     ['a value whose answer is lost', amount, ['answer lost']],
+    ['a value whose answer neither comes nor fails', amount, ['silence']],
     ['a value that is not reached', amount, ['call lost']],
     ['a guest whose answer is lost, as is the first question', guest, ['answer lost', 'call lost']],
     ['a guest who is not reached', guest, ['call lost']],

@@ -99,6 +99,7 @@ export class FormChanges<Form extends object> {
 
   /** Resolves once every change has its answer: true unless one was lost, counted from that number on. */
   async settled(failures = this.lost): Promise<boolean> {
+    // The user has to see what is held before he goes on.
     if (this.held.isDoubtful) void this.run();
     let awaited: unknown;
     do {
@@ -134,7 +135,7 @@ export class FormChanges<Form extends object> {
     const seen = this.known!;
     const isShown = await this.held.settle();
     const known = this.known!;
-    // The user has to look before he saves; and what has come or gone may be what he wanted next.
+    // What has come or gone may be what he wanted next.
     if (isShown && (!change || this.source.isOther(known, seen))) throw new Unanswered();
     if (!change) return known;
     const made = async () => {
