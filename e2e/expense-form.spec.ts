@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Locator, Page } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { noteNumber } from '../back-end/world/notes.ts';
+import { becomeAndroid, openWith } from './android.ts';
 import { expect, test } from './fixture.ts';
 
 const field = (page: Page, name: string) => page.locator(`app-saisie-frais [data-cy="${name}"]`);
@@ -160,7 +161,7 @@ test('a change that is lost says so, shows what is known, and stops the save', a
   await page.route('**/saisie-frais/change', (route) => route.abort());
   await entry(page, 'montant').fill('19');
   await save(page).click();
-  await expect(toast(page)).toContainText('Your last entry could not be saved.');
+  await expect(toast(page)).toContainText('No answer came.');
   await expect(entry(page, 'montant')).toHaveValue('18');
   await expect(page).toHaveURL(/saisie-frais/);
   await page.unroute('**/saisie-frais/change');
@@ -219,10 +220,121 @@ test('a save says all that is wrong, and that it was lost', async ({ backEnd, pa
   }
   await expect(page.locator('ion-toast')).toHaveCount(0);
 
+  await page.unroute('**/saisie-frais/save');
   await page.route('**/saisie-frais/save', (route) => route.abort());
+  await entry(page, 'remarque').fill('Kept');
   await save(page).click();
-  await expect(page).toHaveURL('/home');
-  await expect(toast(page)).toContainText('The expense could not be saved.');
+  await expect(toast(page)).toContainText('No answer came.');
+  await expect(entry(page, 'remarque')).toHaveValue('Kept');
+  await page.unroute('**/saisie-frais/save');
+  await save(page).click();
+  await expect(toast(page)).toContainText(/Expense of €.* saved/);
+  expect(expenses(backEnd)[0]).toMatchObject({ values: { remarque: 'Kept' } });
+});
+
+test('who follows a link while an expense is saved is told of that one, and stays where he is', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  await becomeAndroid(page);
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  let answer!: () => void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(
+    '**/saisie-frais/save',
+    async (route) => {
+      const response = await route.fetch();
+      await answered;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  const isSent = page.waitForRequest('**/saisie-frais/save');
+  await entry(page, 'montant').fill('72');
+  await save(page).click();
+  await isSent;
+  await openWith(page, 'https://app.pelorin.example/expense-saisie/note/6');
+  await add(page, 'Manual entry');
+  await chooseNature(page, 'Parking');
+  await entry(page, 'montant').fill('5');
+  answer();
+  await expect(toast(page)).toContainText('Expense of €72.00 saved');
+  await expect(entry(page, 'montant')).toHaveValue('5');
+  await page.getByRole('button', { name: 'Without receipt' }).click();
+  await save(page).click();
+  await expect(toast(page)).toContainText('Expense of €5.00 saved');
+  await expect(page).toHaveURL('/expense-saisie/note/6');
+  expect(expenses(backEnd)[0]).toMatchObject({ amount: 72 });
+});
+
+test('a gateway that fails once costs no expense, and one that goes on failing is told of at once', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${expenses(backEnd)[0]!.id}/0`);
+  const edit = page.getByRole('button', { name: 'Edit' });
+  await edit.click();
+  await page.route('**/saisie-frais/save', (route) => route.fulfill({ status: 503 }), { times: 1 });
+  await entry(page, 'montant').fill('72');
+  await save(page).click();
+  await expect(toast(page)).toContainText('Expense of €72.00 saved');
+
+  await page.locator('qel-frais-row', { hasText: '€72.00' }).click();
+  await edit.click();
+  await expect(entry(page, 'montant')).toHaveValue('72');
+  await page.route('**/api/**', (route) => route.fulfill({ status: 503 }));
+  await save(page).click();
+  await expect(page.getByText('The server is undergoing maintenance.')).toBeVisible();
+  await expect(toast(page)).toContainText('No answer came.');
+});
+
+test('a deletion counts before the save that follows it in haste', async ({ backEnd, page, signIn }) => {
+  // The question fades away, as on a phone.
+  await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":true}'));
+  const guests = () => backEnd.world.expenses.find(({ id }) => id === 19)!.guests.length;
+  const before = guests();
+  await signIn('alice', '/expense-saisie/note/6/frais/19/0');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await field(page, 'invitations').getByRole('button', { name: 'Delete' }).first().click();
+  const { x, y } = (await save(page).boundingBox())!;
+  await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+  await page.mouse.click(x + 100, y + 10);
+  await expect(field(page, 'invitations').getByRole('button', { name: 'Delete' })).toHaveCount(before - 1);
+  await save(page).click();
+  await expect(toast(page)).toContainText('saved');
+  expect(guests()).toBe(before - 1);
+});
+
+test('guests are told apart, however soon the next tap comes', async ({ backEnd, page, signIn }) => {
+  const meal = backEnd.world.expenses.find(({ id }) => id === 19)!;
+  const [colleague, first, second, professional, unlisted] = meal.guests;
+  await signIn('alice', `/expense-saisie/note/6/frais/${meal.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.route('**/expense-saisie-frais-invites/**', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.fallback();
+  });
+  const remove = async (index: number) => {
+    await field(page, 'invitations').getByRole('button', { name: 'Delete' }).nth(index).click();
+    await page.locator('ion-alert').getByRole('button', { name: 'Delete' }).click();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  };
+  await remove(0);
+  await remove(1);
+  const number = field(page, 'invitations').getByLabel('Agreement').first();
+  await number.fill('A-7');
+  await number.blur();
+  await expect(field(page, 'invitations').getByRole('button', { name: 'Delete' })).toHaveCount(3);
+  await expect(number).toHaveValue('A-7');
+  await save(page).click();
+  await expect(toast(page)).toContainText('saved');
+  const { guests } = backEnd.world.expenses.find(({ id }) => id === meal.id)!;
+  expect(guests).toEqual([second, { ...professional, numConvention: 'A-7' }, unlisted]);
+  expect(guests).not.toContainEqual(colleague);
+  expect(guests).not.toContainEqual(first);
 });
 
 test('receipts of every kind are attached, held against the amount, and taken off', async ({
@@ -505,7 +617,7 @@ for (const [way, leaveInHaste] of Object.entries({
     answer();
     await page.waitForURL(`**/note/${id}`);
     await expect(page.locator('ion-loading, app-saisie-frais')).toHaveCount(0);
-    expect(calls).toEqual(['change', 'back-edit-frais']);
+    expect(calls).toEqual(['change', 'back-edit-frais', 'back-edit-frais']);
 
     await page.goBack();
     await expect(page).toHaveURL(/liste-notes/);

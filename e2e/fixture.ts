@@ -24,7 +24,9 @@ function keepRoutes(page: Page): void {
   const route = page.route.bind(page);
   page.route = (url, handler, options) => {
     let left = options?.times ?? Infinity;
-    return route(url, (call, request) => (left-- > 0 ? handler(call, request) : call.fallback()));
+    return route(url, async (call, request) => {
+      await (left-- > 0 ? handler(call, request) : call.fallback());
+    });
   };
 }
 

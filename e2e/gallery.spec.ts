@@ -31,7 +31,7 @@ test('the answer to a change redraws the form around the user', async ({ page, s
   // A corrected field has its room back.
   expect((await sample('plaque').getByRole('textbox').boundingBox())!.width).toBeGreaterThan(200);
   await sample('depart').getByRole('textbox').fill('panne');
-  // A change that is lost stops the save that waits for it, and the field tells what the back-end knows.
+  // A change that is refused stops the save that waits for it, and the field tells what the back-end knows.
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.locator('ion-toast').last()).toContainText('could not be saved');
   await expect(sample('depart').getByRole('textbox')).toHaveValue('Lille');

@@ -43,8 +43,8 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   await enterTime(page, 'Departure time');
   await enterTime(page, 'Arrival time');
   await page.getByRole('textbox', { name: 'Remark' }).fill('To the airport');
-  // It is lost at first: the screen stays, and back leaves it as before.
-  await page.route('**/trajet/0/change/23', (route) => route.abort(), { times: 1 });
+  // It is refused at first: the screen stays, and back leaves it as before.
+  await page.route('**/trajet/0/change/23', (route) => route.fulfill({ status: 400 }), { times: 1 });
   await page.goBack();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('To the airport');
@@ -62,9 +62,9 @@ test('two journeys become two mileage expenses of the note', async ({ backEnd, p
   await button(page.locator('app-details-trajet'), 'Back').click();
   await settled(page);
 
-  // The second is lost on its way; the next save sends only that one.
+  // The second is not reached; the next save sends only that one.
   let saves = 0;
-  await page.route(SAVE_CALL, (route) => (++saves === 2 ? route.abort() : route.continue()));
+  await page.route(SAVE_CALL, (route) => (++saves === 2 ? route.fulfill({ status: 400 }) : route.continue()));
   await button(page, 'Save').click();
   await expect(page.getByText('Save again to create the remaining journeys.')).toBeVisible();
   await expect(journeys(page)).toHaveCount(1);
@@ -110,7 +110,7 @@ test('a journey that is refused says why; one that is deleted moves the others u
   await expect(button(first, 'To')).toContainText('rue des Lilas');
   await expect(button(first, 'Delete')).toHaveCount(0);
 
-  await page.route('**/trajet/0/change/*', (route) => route.abort(), { times: 1 });
+  await page.route('**/trajet/0/change/*', (route) => route.fulfill({ status: 400 }), { times: 1 });
   await choose(page, button(first, 'To'), 'Roissy');
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(button(first, 'To')).toContainText('rue des Lilas');

@@ -188,6 +188,12 @@ test('a Polish per diem is computed stage by stage before it can be saved', asyn
   await button(page, 'Calculate').click();
   await expect(page.getByText('Remark: this field is required.')).toBeVisible();
   await page.getByRole('textbox', { name: 'Remark' }).fill('Fair');
+  // Without any answer, the stages stay as they were entered.
+  await page.route(CHANGE_CALL, (route) => route.abort());
+  await button(page, 'Calculate').click();
+  await expect(page.getByText('No answer came.')).toBeVisible();
+  await expect(card(page, 1)).toContainText('Wielka Brytania');
+  await page.unroute(CHANGE_CALL);
   await button(page, 'Calculate').click();
   await expect(button(page, 'Save')).toBeVisible();
   const net = await total(page, 'Net').innerText();
@@ -315,7 +321,7 @@ test('what fails or is refused leaves the journey as it was', async ({ backEnd, 
   await expect(card(page, 2)).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('Fair');
 
-  await page.route(CHANGE_CALL, (route) => route.abort(), { times: 1 });
+  await page.route(CHANGE_CALL, (route) => route.fulfill({ status: 400 }), { times: 1 });
   await button(page, 'Several destinations').click();
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(button(page, 'Round trip')).toHaveAttribute('aria-pressed', 'true');

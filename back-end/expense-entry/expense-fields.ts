@@ -9,6 +9,7 @@ import {
   needsReceipt,
   PLAIN,
 } from './expense-rules.ts';
+import { withFavourites } from './guests.ts';
 import { receiptsOf } from '../expense-reports/expense-records.ts';
 import { absenceRecord } from '../world/absences.ts';
 import { currency } from '../world/currencies.ts';
@@ -31,6 +32,7 @@ export const BREAKFAST = 12;
 /** The whole form, as the application draws it. */
 export function formState(world: World, expense: Expense, errorMessages: string[] = []) {
   const { nature: chosen, values, bankText } = expense;
+  const owner = world.person(expense.owner);
   const absences = world.absencesOn(expense.owner, expense.date);
   const missing = missingAddresses(world, expense);
   const kilometres = Number(values.nombre ?? 0);
@@ -112,7 +114,7 @@ export function formState(world: World, expense: Expense, errorMessages: string[
       uniteDistance: 1,
     },
     invitationsField: {
-      ...field('Guests', { invites: expense.guests }, asks(expense, 'invitations')),
+      ...field('Guests', { invites: withFavourites(world, owner, expense.guests) }, asks(expense, 'invitations')),
       interne: true,
       externe: true,
       profSante: true,

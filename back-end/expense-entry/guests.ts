@@ -10,6 +10,7 @@ import {
   type Guest,
 } from '../world/guests.ts';
 import type { Person } from '../world/people.ts';
+import type { World } from '../world/world.ts';
 
 interface ProfessionalSearch {
   psId?: number;
@@ -23,17 +24,19 @@ interface ProfessionalSearch {
   psNumRpps?: string;
 }
 
+/** The favourites of this person are marked wherever guests are told. */
+export function withFavourites(world: World, person: Person, guests: Guest[]): Guest[] {
+  const { favourites } = world.guests(person);
+  const same = (a: Guest, b: Guest) => a.typeInvite === b.typeInvite && a.id === b.id && a.nom === b.nom;
+  return guests.map((each) => ({
+    ...each,
+    idFavoris: favourites.find((favourite) => same(favourite, each))?.idFavoris ?? null,
+  }));
+}
+
 /** Whom the user may invite to a meal, and whom he invites often. */
 export const guests: Area = (app, world) => {
-  /** Favourites are marked in every list. */
-  const marked = (person: Person, guests: Guest[]) => {
-    const favourites = world.guests(person).favourites;
-    const same = (a: Guest, b: Guest) => a.typeInvite === b.typeInvite && a.id === b.id && a.nom === b.nom;
-    return guests.map((each) => ({
-      ...each,
-      idFavoris: favourites.find((favourite) => same(favourite, each))?.idFavoris ?? null,
-    }));
-  };
+  const marked = (person: Person, guests: Guest[]) => withFavourites(world, person, guests);
 
   app.post<{ Body?: Search & { typeInvitation?: number } }>('/api/expense/invite/filter', ({ body, session }) => {
     const all = body?.typeInvitation === GuestKind.internal ? world.people.map(colleague) : EXTERNAL_GUESTS;

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { type Observable, firstValueFrom, of } from 'rxjs';
+import { of } from 'rxjs';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -31,8 +31,8 @@ function setUp(saved: SaisiePerdiem, answer: ReponsePerdiem) {
       {
         provide: ActionService,
         useValue: {
-          run: async (work: () => Observable<unknown>) => {
-            const result = await firstValueFrom(work());
+          run: async (work: () => Promise<unknown>) => {
+            const result = await work();
             uncovering();
             return result;
           },

@@ -1,10 +1,13 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { type Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { type Observable, catchError, firstValueFrom, map, of, switchMap, tap } from 'rxjs';
+import { HeldRecord } from '@app/core/http/held-record';
 import { Loaded } from '@app/core/http/loaded';
+import { Unanswered } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import {
   type ActionPerdiem,
   type ChoixLogement,
@@ -41,12 +44,20 @@ const NOTICES: Record<string, TextKey> = {
 @Injectable()
 export class PerdiemStore {
   private readonly actions = inject(ActionService);
+  private readonly notes = inject(ExpenseSaisieDetailsNoteService);
   private readonly service = inject(PerdiemService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
   private readonly loaded = new Loaded<SaisiePerdiem>();
   private idNote = 0;
+  /** The expenses of the note when a new per diem was begun: one more is the one that was saved. */
+  private before?: Promise<number[] | undefined>;
+  /** The remark that is there already is no change. */
+  private readonly held = new HeldRecord(
+    () => firstValueFrom(this.service.change(this.idNote, [changeField(CodeChampPerdiem.remarque, this.remark())])),
+    (answer) => this.takeHeld(answer),
+  );
 
   readonly hasFailed = this.loaded.hasFailed;
   readonly perdiem = this.loaded.value;
@@ -68,6 +79,8 @@ export class PerdiemStore {
   async load(idNote: number, idPerdiem: number): Promise<void> {
     this.clear();
     this.idNote = idNote;
+    this.before = idPerdiem ? undefined : this.expenses().catch(() => undefined);
+    this.held.open();
     const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
     const perdiem = await this.loaded.load(
       idPerdiem ? entry.pipe(switchMap((saved) => this.computedAnew(saved))) : entry,
@@ -75,8 +88,14 @@ export class PerdiemStore {
     this.remark.set(perdiem?.remarqueField.value ?? '');
   }
 
+  /** Tells later on whether the same per diem is still being entered. */
+  watch(): () => boolean {
+    return this.held.watch();
+  }
+
   clear(): void {
     this.loaded.clear();
+    this.held.close();
     this.remark.set('');
     for (const mark of [this.endsAtMidnight, this.isComputed, this.lacksRemark, this.showsGaps]) mark.set(false);
   }
@@ -161,7 +180,11 @@ export class PerdiemStore {
     // Whether a German round trip has a destination is for the back-end to say.
     const isChecked = !hasStages(perdiem) && !isRoundTrip(perdiem);
     if (!this.hasRemark() || (isChecked && !this.isJourneyComplete())) return false;
-    return this.send(() => saveList(this.perdiem()!, this.remark()));
+    return this.send(
+      () => saveList(this.perdiem()!, this.remark()),
+      undefined,
+      () => this.findSaved(),
+    );
   }
 
   /** What was saved can be saved again, unless it cannot be computed any more: then the user will learn why. */
@@ -182,19 +205,46 @@ export class PerdiemStore {
   private async send(
     changes: () => ActionPerdiem[],
     adapt?: (answer: SaisiePerdiem) => SaisiePerdiem,
+    saved?: () => Promise<ReponsePerdiem | undefined>,
   ): Promise<boolean> {
-    const answer = await this.actions.run(() =>
-      this.service.change(this.idNote, changes()).pipe(
-        tap((answer) => {
-          // The page may have been left, and what is saved is about to be.
-          if (!answer.success || !adapt || !this.perdiem()) return;
-          this.isComputed.set(false);
-          this.perdiem.set(adapt(withLines(answer.data)));
-        }),
-      ),
-    );
+    const answer = await this.actions.run(async () => {
+      // The last try may have saved it.
+      const former = this.held.isDoubtful && (await saved?.());
+      if (former) return former;
+      const seen = this.perdiem();
+      // What is saved must be what he sees; all other answers bring that.
+      if (saved) await this.held.settle();
+      if (this.perdiem() !== seen) throw new Unanswered();
+      const list = changes();
+      const answer = await this.held.change(() => firstValueFrom(this.service.change(this.idNote, list)), saved);
+      // The page may have been left, and what is saved is about to be.
+      if (!answer.success || !adapt || !this.perdiem()) return answer;
+      this.isComputed.set(false);
+      this.perdiem.set(adapt(withLines(answer.data)));
+      return answer;
+    });
     if (answer && !answer.success) this.tell(answer.data.map((error) => this.textOf(error)));
     return !!answer?.success;
+  }
+
+  /** Where the save of a new per diem had no answer. What was saved before may be saved again. */
+  private async findSaved(): Promise<ReponsePerdiem | undefined> {
+    const [before, data] = [await this.before, this.perdiem()];
+    if (!before || !data) return undefined;
+    const isThere = (await this.expenses()).some((id) => !before.includes(id));
+    return isThere ? { success: true, data } : undefined;
+  }
+
+  private async expenses(): Promise<number[]> {
+    return (await firstValueFrom(this.notes.frais(this.idNote))).map(({ id }) => id);
+  }
+
+  /** What was entered for the journey and not sent yet stays, unless it is another journey. */
+  private takeHeld(answer: ReponsePerdiem): void {
+    const known = this.perdiem();
+    if (!answer.success || !known || isSameJourney(answer.data, known)) return;
+    this.isComputed.set(false);
+    this.perdiem.set(isGerman(answer.data) ? withAmounts(withLines(answer.data)) : withLines(answer.data));
   }
 
   private readonly onNewDates = (answer: SaisiePerdiem): SaisiePerdiem => {
@@ -221,6 +271,11 @@ export class PerdiemStore {
 }
 
 const isGerman = (perdiem?: SaisiePerdiem): boolean => perdiem?.typePerDiem === TypePerDiem.Allemand;
+
+const isSameJourney = (a: SaisiePerdiem, b: SaisiePerdiem): boolean =>
+  (['dateDebutField', 'dateFinField', 'typeDeplacementField'] as const).every(
+    (name) => a[name].value === b[name].value,
+  ) && a.destinationField.value?.nomZone === b.destinationField.value?.nomZone;
 
 const replaced = <T>(lines: readonly T[], index: number, changes: Partial<T>): T[] =>
   lines.map((line, i) => (i === index ? { ...line, ...changes } : line));

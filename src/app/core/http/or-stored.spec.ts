@@ -35,6 +35,7 @@ it.each([
   ['a question whose answer is lost once', [lost, lost, 'stored'], 'stored', 2],
   ['a session that was lost meanwhile', [lost, new HttpErrorResponse({ status: 417 }), 'stored'], 'stored', 2],
   ['no answer to anything', [lost, lost, lost, lost], new Unanswered(), 3],
+  ['a question that can no longer be put', [lost, new Unanswered()], new Unanswered(), 1],
 ])('%s', async (_, [change, ...answers], result, asked) => {
   expect(await outcome(change, ...answers)).toEqual([result, asked]);
 });

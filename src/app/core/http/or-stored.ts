@@ -11,13 +11,14 @@ const PAUSES = [0, 1500, 4000];
 /**
  * The answer to a change or, where that was lost, what the back-end holds: "stored" asks for it, and resolves with what
  * the answer would have said, or with nothing when the change was not made. The change then fails as any other, and may
- * be made again. A refusal of the question is an answer too: where the change would cause it, "stored" says so.
+ * be made again. A refusal of the question is an answer too: where the change would cause it, "stored" says so. Either
+ * may find that there will be no answer, and fails with `Unanswered`.
  */
 export async function orStored<T>(change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
   try {
     return await firstValueFrom(change);
   } catch (error) {
-    if (isRefused(error)) throw error;
+    if (isRefused(error) || error instanceof Unanswered) throw error;
     const found = await ask(stored);
     if (found === undefined) throw error;
     return found;
@@ -70,6 +71,7 @@ async function ask<T>(stored: () => Promise<T | undefined>): Promise<T | undefin
     try {
       return await stored();
     } catch (error) {
+      if (error instanceof Unanswered) throw error;
       if (isAnswer(error)) return undefined;
       console.warn('nobody knows yet whether the change was made', error);
     }

@@ -64,11 +64,16 @@ beforeEach(() => {
   http = TestBed.inject(HttpTestingController);
 });
 
-it('opens the maintenance page, and still tells the caller', () => {
+it.each([
+  { status: 503, pages: [['/maintenance']] },
+  { status: 200, pages: [] },
+])('opens the maintenance page only if the next call fails too: $status', async ({ status, pages }) => {
   ask('home');
   fail('home', 503);
-  expect(opened.mock.calls).toEqual([['/maintenance']]);
   expect(failed).toHaveBeenCalledOnce();
+  expect(sent()).toEqual(['auth/ping']);
+  await answer('auth/ping', { success: true }, status);
+  expect(opened.mock.calls).toEqual(pages);
 });
 
 it('restores a lost session once for all the calls that failed with it', async () => {

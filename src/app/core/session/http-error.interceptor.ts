@@ -15,6 +15,9 @@ const RECOVERY_CALLS: Readonly<Record<number, RegExp>> = {
   422: /\/api\/auth\/(isUserAuth|logout)$/,
 };
 
+/** Whoever opens a session or a login page goes no further without an answer. */
+const NEEDED_CALLS = /\/api\/(auth|authconnected|pwd|users\/me)\b/;
+
 /**
  * Watches the back-end's answers for the three that concern the session: 417 it is lost, 422 the account is used on
  * another device, 503 maintenance. The caller gets his error all the same.
@@ -60,7 +63,9 @@ export class HttpErrorInterceptor implements HttpInterceptor {
   private watch(error: HttpErrorResponse, address: string, isServed: boolean): void {
     console.warn(`HTTP ${error.status}`);
     if (error.status === 503) {
-      void this.injector.get(NavController).navigateRoot('/maintenance');
+      if (NEEDED_CALLS.test(address)) void this.injector.get(NavController).navigateRoot('/maintenance');
+      // A gateway may say so of a single call: the page is left only if this one fails in the same way.
+      else void this.injector.get(AuthService).checkMaintenance().catch(console.warn);
       return;
     }
     if (isServed || RECOVERY_CALLS[error.status]?.test(address)) return;

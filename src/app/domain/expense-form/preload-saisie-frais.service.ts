@@ -58,6 +58,8 @@ export class PreloadSaisieFraisService {
   idFraisCarte = 0;
   idNature = 0;
   idFraisRefuse = 0;
+  /** Counts what was prepared: whoever has saved an expense sees whether the form is for another by now. */
+  preparations = 0;
 
   constructor() {
     // After a reload, the form's own entry in the history still says what it was opened for.
@@ -229,6 +231,7 @@ export class PreloadSaisieFraisService {
 
   private prepare(origin: OrigineSaisieFrais, ids: Ids): void {
     this.clear();
+    this.preparations++;
     Object.assign(this, { origin, ...ids });
   }
 

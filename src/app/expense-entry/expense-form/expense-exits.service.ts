@@ -1,8 +1,13 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { defer, firstValueFrom, retry } from 'rxjs';
+import { soon } from '@app/core/http/held-record';
+import { Once, Unanswered } from '@app/core/http/or-stored';
+import { isRefused } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
 import { ContextService } from '@app/core/context/context.service';
+import { NetworkService } from '@app/core/network/network.service';
+import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -19,18 +24,21 @@ import { pathAfterDeletion, pathAfterSave } from './rules/return-path';
 
 const UNTIL_CLOSED = 9_999_999;
 
+type Visit = ReturnType<ExpenseExitsService['visit']>;
+
 /** The ways out of the form: the expense is saved, deleted, or given up. */
 @Injectable()
 export class ExpenseExitsService {
+  private readonly actions = inject(ActionService);
   private readonly backs = inject(BackService);
   private readonly compteurs = inject(ReleveCompteurService);
   private readonly context = inject(ContextService);
   private readonly deletion = inject(FraisDeletionService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialogs = inject(DialogService);
   private readonly format = inject(FormatService);
   private readonly inView = inject(FieldsInViewService);
   private readonly nav = inject(NavController);
+  private readonly network = inject(NetworkService);
   private readonly preload = inject(PreloadSaisieFraisService);
   private readonly service = inject(ExpenseSaisieFraisService);
   private readonly store = inject(ExpenseFormStore);
@@ -43,9 +51,13 @@ export class ExpenseExitsService {
   private leaving?: Promise<void>;
   /** The expense is saved or deleted, and its next page on the way. */
   private isDone = false;
+  private saves = new Once<SaveFrais>();
 
-  /** A new visit: what the back-end refused in the last one counts no more. */
+  /** A new visit: what became of the last one counts no more. */
   reset(): void {
+    this.saving = undefined;
+    this.isSaving.set(false);
+    this.saves = new Once();
     this.isDone = false;
     this.isFraisNegatifsForbidden.set(!!this.context.getUser()?.isFraisNegatifsForbidden);
   }
@@ -59,16 +71,19 @@ export class ExpenseExitsService {
       return;
     }
     this.isSaving.set(true);
-    this.saving = this.send().finally(() => this.isSaving.set(false));
-    await this.saving;
+    const saving = this.send().finally(() => {
+      if (this.saving === saving) this.isSaving.set(false);
+    });
+    await (this.saving = saving);
   }
 
   async delete(): Promise<void> {
-    const [origin, idNote] = [this.store.origin(), this.store.idNote()];
-    const outcome = await this.deletion.askAndDelete(idNote, this.store.frais()!.idFrais, 'errHappen');
+    const visit = this.visit();
+    const { frais, idNote, origin } = visit;
+    const outcome = await this.deletion.askAndDelete(idNote, frais.idFrais, 'errHappen');
     if (outcome !== 'deleted') return;
     void this.compteurs.update().catch((error: unknown) => console.warn('odometers', error));
-    await this.leaveFor(pathAfterDeletion(origin, idNote));
+    await this.finish(visit, pathAfterDeletion(origin, idNote));
   }
 
   /**
@@ -87,60 +102,96 @@ export class ExpenseExitsService {
     if (!context && !this.store.changes.isWaiting) return this.store.leave();
     const work = async () => {
       await this.store.changes.settled();
-      const last = this.store.context();
+      const [frais, last] = [this.store.frais(), this.store.context()];
       this.store.leave();
-      if (last) await firstValueFrom(this.service.backEditFrais(last));
+      if (!frais || !last) return;
+      // This fails where the expense was saved after all, which then keeps its receipts.
+      if (this.saves.isDoubtful) await this.store.ask(frais);
+      // Told again at once where the answer is lost: once he is gone, another form may be open.
+      await soon(() => firstValueFrom(this.service.backEditFrais(last).pipe(retry(1))));
     };
     await this.dialogs.during(work).catch((error: unknown) => console.warn('receipts not put back', error));
   }
 
   private async send(): Promise<void> {
+    const isOpen = this.store.changes.watch();
     // Who went on typing has his last word sent first.
     (document.activeElement as HTMLElement | null)?.blur();
     await Promise.resolve();
     if (!(await this.store.changes.settled())) return;
-    let answer: SaveFrais;
-    try {
-      answer = await firstValueFrom(this.service.save());
-    } catch (error) {
-      console.error('expense not saved', error);
-      this.tellLater(this.translate.translate('errSaveExpense'), 'error');
-      await this.leaveFor('/home');
+    if (!isOpen()) {
+      this.toast.error(this.translate.translate('errSaveExpense'));
       return;
     }
-    if (answer.success) await this.onSaved();
-    else if (!answer.cacheMissing) this.onRefused(answer);
+    const visit = this.visit();
+    let answer: SaveFrais;
+    try {
+      answer = await this.saveOnce(isOpen);
+    } catch (error) {
+      this.actions.tell(error, 'errSaveExpense');
+      return;
+    }
+    if (answer.success) await this.onSaved(visit);
+    else if (!answer.cacheMissing) this.onRefused(answer, isOpen());
   }
 
-  private async onSaved(): Promise<void> {
-    const { idFrais, montantRemboursableField } = this.store.frais()!;
+  /** Where the answer was lost, the next try tells: what is saved is no longer held. */
+  private saveOnce(isOpen: () => boolean): Promise<SaveFrais> {
+    const save = defer(async () => {
+      await this.network.connected();
+      // Another form may be open by now, and would be saved in its place.
+      if (!isOpen()) throw new Unanswered();
+      return soon(() => firstValueFrom(this.service.save()));
+    });
+    return this.saves.make(save, async () => {
+      const answer = await firstValueFrom(save).catch((error: unknown) => {
+        // A new session would hold nothing either.
+        throw isRefused(error) ? new Unanswered() : error;
+      });
+      return { ...answer, success: answer.success || !!answer.cacheMissing };
+    });
+  }
+
+  private async onSaved(visit: Visit): Promise<void> {
+    const { idFrais, montantRemboursableField } = visit.frais;
     const refund = montantRemboursableField?.value;
     const amount = refund && this.format.formatCurrency(refund.value, refund.devise?.code);
-    const text = amount
-      ? this.translate.translate('confirmFraisMontant', amount)
-      : this.translate.translate('confirmFraisEnregistre');
-    this.tellLater(text, 'success');
-    await this.leaveFor(pathAfterSave(this.store.origin(), this.store.idNote(), idFrais));
+    await this.finish(visit, pathAfterSave(visit.origin, visit.idNote, idFrais));
+    this.toast.success(
+      amount
+        ? this.translate.translate('confirmFraisMontant', amount)
+        : this.translate.translate('confirmFraisEnregistre'),
+    );
   }
 
-  /** The message finds its place on the page that is in sight by then. */
-  private tellLater(text: string, look: 'success' | 'error'): void {
-    this.destroyRef.onDestroy(() => this.toast[look](text));
-  }
-
-  private onRefused({ debugMessages, errorMessages }: SaveFrais): void {
+  private onRefused({ debugMessages, errorMessages }: SaveFrais, isOpen: boolean): void {
     if (debugMessages?.some(({ champ }) => champ === 'TVA')) this.inView.show('tva');
     if (debugMessages?.some(({ description }) => description === 'MONTANT_NEGATIF')) {
       this.isFraisNegatifsForbidden.set(true);
     }
-    const texts = errorMessages?.length ? errorMessages : [this.translate.translate('errSaveExpense')];
+    // On another page the reasons alone would say nothing.
+    const texts = isOpen && errorMessages?.length ? errorMessages : [this.translate.translate('errSaveExpense')];
     void this.toast.errors(texts, UNTIL_CLOSED);
   }
 
-  private async leaveFor(path: string): Promise<void> {
+  /** What an answer is about, whatever is open by the time it comes. */
+  private visit() {
+    const { changes, frais, idNote, origin } = this.store;
+    return {
+      isOpen: changes.watch(),
+      frais: frais()!,
+      idNote: idNote(),
+      origin: origin(),
+      preparations: this.preload.preparations,
+    };
+  }
+
+  /** No way back leads to the form again. Who has followed a link meanwhile stays where he is. */
+  private async finish({ isOpen, preparations }: Visit, path: string): Promise<void> {
+    if (preparations === this.preload.preparations) this.preload.clear();
+    if (!isOpen()) return;
     this.isDone = true;
     this.store.leave();
-    this.preload.clear();
     this.backs.leaveOut();
     await this.nav.navigateRoot(path);
   }

@@ -16,8 +16,8 @@ import {
 import { dayOf } from '@app/domain/format/local-date';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import { FormChanges } from '@app/ui-kit/forms/form-changes';
-import { ExpenseSaisieFraisInvitesService } from './expense-saisie-frais-invites.service';
 import { FieldsInViewService } from './fields-in-view.service';
+import { hasOtherParts } from './rules/has-other-parts';
 import { isPrefilled } from './rules/prefilled-remark';
 import { withoutReplaced } from './rules/visible-fields';
 
@@ -47,7 +47,6 @@ const receiptsOf = ({ justificatifField }: SaisieFrais): number[] =>
 @Injectable()
 export class ExpenseFormStore {
   private readonly dialogs = inject(DialogService);
-  private readonly guests = inject(ExpenseSaisieFraisInvitesService);
   private readonly inView = inject(FieldsInViewService);
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly preload = inject(PreloadSaisieFraisService);
@@ -56,7 +55,7 @@ export class ExpenseFormStore {
   private readonly translate = inject(TranslateService);
 
   readonly form = new FormGroup({ zu: new FormRecord({}) });
-  readonly changes = new FormChanges<SaisieFrais>();
+  readonly changes = new FormChanges<SaisieFrais>({ ask: (known) => this.ask(known), isOther: hasOtherParts });
   /** Absent until it is loaded. */
   readonly frais = this.changes.form;
 
@@ -101,6 +100,11 @@ export class ExpenseFormStore {
     return this.edited && frais && { ...this.edited, outputJustificatifs: receiptsOf(frais) };
   }
 
+  /** The expense as it is held: the remark that is there already is no change. */
+  ask({ remarqueField }: SaisieFrais): Promise<SaisieFrais> {
+    return this.send(ChampFrais.Remarque, remarqueField?.value ?? '');
+  }
+
   /** Resolves once the back-end has answered, true when it has taken the change. A flat rate has no field to name. */
   async change(field: ChampFrais | null, value: unknown): Promise<boolean> {
     const newValue = field === ChampFrais.Date && typeof value === 'string' ? dayOf(value) : value;
@@ -108,11 +112,10 @@ export class ExpenseFormStore {
     if (field === ChampFrais.Nature) this.form.setControl('zu', new FormRecord({}));
     const send = () =>
       this.changes.run(async () => {
-        const answer = await firstValueFrom(this.service.onChangeValue(field, newValue));
+        const answer = await this.send(field, newValue);
         this.tellError(answer);
         // Only the user has a say in the town.
-        if (field === ChampFrais.City) return (known) => withTown(known, newValue);
-        return withoutReplaced(answer);
+        return field === ChampFrais.City ? (known) => withTown(known, newValue) : answer;
       });
     const isTaken = await (field && COVERING.includes(field) ? this.dialogs.during(send) : send());
     this.inView.follow(field);
@@ -125,24 +128,16 @@ export class ExpenseFormStore {
   }
 
   /** For the changes that have calls of their own, answered by the whole form. */
-  take(call: Observable<SaisieFrais>): Promise<boolean> {
-    return this.changes.run(() => firstValueFrom(call.pipe(map(withoutReplaced))));
-  }
-
-  /** So many guests, named or not. */
-  setGuestCount(count: number): Promise<boolean> {
-    return this.changes.run(async ({ invitationsField }) => {
-      const isCounted = count === invitationsField?.value?.invites.length;
-      // Nothing to send; the box takes back its number.
-      if (isCounted) return (known) => structuredClone(known);
-      const { success, data } = await firstValueFrom(this.guests.changeNombre(count));
-      if (!success || !data) throw new Error('number of guests refused');
-      return withoutReplaced(data);
-    });
+  take(call: (known: SaisieFrais) => Observable<SaisieFrais>): Promise<boolean> {
+    return this.changes.run((known) => firstValueFrom(call(known).pipe(map(withoutReplaced))));
   }
 
   tellRemark(text: 'champsACompleter' | 'vousDevezRenseignerLaZone'): void {
     this.toast.error(`${this.translate.translate(text)} ${this.translate.translate('remarque')}`);
+  }
+
+  private send(field: ChampFrais | null, newValue: unknown): Promise<SaisieFrais> {
+    return firstValueFrom(this.service.onChangeValue(field, newValue).pipe(map(withoutReplaced)));
   }
 
   private request(origin: OrigineSaisieFrais): Observable<SaisieFrais> {

@@ -1,10 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, map } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
+import { HeldRecord } from '@app/core/http/held-record';
 import { Loaded } from '@app/core/http/loaded';
+import { Unanswered } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
-import type { SaisieAssistantKm } from '@app/domain/expense-form/assistant-km.records';
+import {
+  type SaisieAssistantKm,
+  TRAJET_SAUVE,
+  type TrajetAssistantKm,
+} from '@app/domain/expense-form/assistant-km.records';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { AssistantKmService } from './assistant-km.service';
 
@@ -12,6 +18,8 @@ const ERRORS_SHOWN = 5000;
 
 /** Before the first journey there may be no list at all. */
 const withList = (entry: SaisieAssistantKm): SaisieAssistantKm => ({ ...entry, trajets: entry.trajets ?? [] });
+
+type Answer = ApiResult<SaisieAssistantKm>;
 
 /**
  * The journeys that are being entered, as the back-end knows them. A change names its journey by its place in the list,
@@ -27,33 +35,43 @@ export class JourneysStore {
   readonly hasFailed = this.loaded.hasFailed;
   readonly model = this.loaded.value;
 
+  private readonly held = new HeldRecord(
+    () => this.ask(),
+    (answer) => this.take(answer),
+  );
+
   load(idNote: number): void {
-    this.loaded.clear();
+    this.clear();
+    this.held.open();
     const session = this.service.getSaisieEtapesDistancierAvecAssistantKm(idNote);
     void this.loaded.load(session.pipe(map(({ data }) => withList(data!))));
   }
 
   clear(): void {
     this.loaded.clear();
+    this.held.close();
   }
 
-  /** True once the back-end has answered. */
-  async change(call: () => Observable<ApiResult<SaisieAssistantKm>>): Promise<boolean> {
-    const answer = await this.actions.run(call);
-    if (answer) this.take(answer);
-    return !!answer;
+  /** True once the back-end has answered. The next tap finds the answer on the page. */
+  async change(call: () => Observable<Answer>): Promise<boolean> {
+    const isDone = await this.actions.run(async () => {
+      const count = this.model()?.trajets.length;
+      const isOther = ({ trajets }: SaisieAssistantKm) => trajets.length !== count;
+      // What has come or gone may be what he wanted next.
+      if ((await this.held.settle()) && isOther(this.model()!)) throw new Unanswered();
+      // A journey must not come or go twice; all else may be told again.
+      this.take(await this.send(call, isOther));
+      return true;
+    });
+    return !!isDone;
   }
 
   /** The same for what may bring a complaint about the journeys as a whole. */
-  async changeAndTell(call: () => Observable<ApiResult<SaisieAssistantKm>>): Promise<boolean> {
+  async changeAndTell(call: () => Observable<Answer>): Promise<boolean> {
     const isDone = await this.change(call);
     const errors = isDone && this.model()?.errors;
     if (errors) this.toast.error(errors, ERRORS_SHOWN);
     return isDone;
-  }
-
-  take({ data }: ApiResult<SaisieAssistantKm>): void {
-    if (data && this.model()) this.model.set(withList(data));
   }
 
   delete(index: number): Promise<boolean> {
@@ -68,5 +86,44 @@ export class JourneysStore {
   async setRemark(index: number, remark: string): Promise<boolean> {
     const stored = this.model()?.trajets[index]?.remarqueField.value ?? '';
     return remark === stored || this.change(() => this.service.onChangeTrajetField(index, ChampFrais.Remarque, remark));
+  }
+
+  /** Makes an expense of the journey. */
+  async save(numero: number): Promise<Answer> {
+    // He has to look first.
+    if (await this.held.settle()) throw new Unanswered();
+    const isSaved = (trajet: TrajetAssistantKm) => trajet.numero === numero && trajet.statut === TRAJET_SAUVE;
+    const answer = await this.send(
+      () => this.service.saveTrajet(numero),
+      ({ trajets }) => trajets.some(isSaved),
+    );
+    this.take(answer);
+    return answer;
+  }
+
+  /** Where the answer was lost, "isMade" finds out from what is held whether it was done. */
+  private send(call: () => Observable<Answer>, isMade: (held: SaisieAssistantKm) => boolean): Promise<Answer> {
+    return this.held.change(
+      () => firstValueFrom(call()),
+      async () => {
+        const { data } = await this.ask();
+        return data && isMade(withList(data)) ? { success: true, data } : undefined;
+      },
+    );
+  }
+
+  /** The vehicle that they have already is no change, nor is the nature. */
+  private ask(): Promise<Answer> {
+    const { natureField, vehiculeField } = this.model()!;
+    const vehicule = vehiculeField?.value;
+    return firstValueFrom(
+      vehicule
+        ? this.service.onChangeBandeauField(ChampFrais.Vehicule, vehicule.id)
+        : this.service.onChangeBandeauField(ChampFrais.Nature, natureField.value?.id ?? 0),
+    );
+  }
+
+  private take({ data }: Answer): void {
+    if (data && this.model()) this.model.set(withList(data));
   }
 }

@@ -9,6 +9,7 @@ import {
   numberAttribute,
   signal,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -77,6 +78,7 @@ export class SaisieTrajetsPage {
   private readonly injector = inject(Injector);
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly service = inject(AssistantKmService);
   private readonly translate = inject(TranslateService);
   protected readonly choices = inject(JourneyChoicesService);
@@ -164,8 +166,10 @@ export class SaisieTrajetsPage {
     this.saved = this.saving.save().then(async (isDone) => {
       this.isDone = isDone;
       if (!isDone) return;
-      this.backs.leaveOut();
-      await this.nav.navigateRoot(`/expense-saisie/note/${this.idNote()}`);
+      // Who has gone back or followed a link meanwhile waits for his page.
+      const leaving = this.router.currentNavigation();
+      if (leaving?.trigger !== 'popstate') this.backs.leaveOut();
+      if (!leaving) await this.nav.navigateRoot(`/expense-saisie/note/${this.idNote()}`);
     });
   }
 

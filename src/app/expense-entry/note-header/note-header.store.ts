@@ -2,7 +2,6 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { type Observable, firstValueFrom, forkJoin } from 'rxjs';
 import { type FieldValues, withValues } from '@app/core/forms/with-values';
 import { Loaded } from '@app/core/http/loaded';
-import { untilAnswered } from '@app/core/http/or-stored';
 import type { CodeLibelle } from '@app/core/records';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
@@ -167,7 +166,7 @@ export class NoteHeaderStore {
   }
 
   private send(change: () => Observable<SaisieNote>): void {
-    void this.changes.run(() => untilAnswered(change()));
+    void this.changes.run(() => firstValueFrom(change()));
   }
 
   /** A level that cannot stay empty starts with the company's usual file, unless the user was faster. A save waits. */

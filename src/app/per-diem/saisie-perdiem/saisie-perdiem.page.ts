@@ -132,10 +132,13 @@ export class SaisiePerdiemPage {
   /** Computes first, where the back-end does it. */
   protected async onGoOn(): Promise<void> {
     if (this.isSaved) return;
+    const isOpen = this.store.watch();
     if (!this.canSave()) await this.store.compute();
     else if (await this.store.save()) {
-      this.isSaved = true;
       this.toast.success(this.translate.translate('confirmFraisEnregistre'));
+      // Who has followed a link meanwhile stays where he is.
+      if (!isOpen()) return;
+      this.isSaved = true;
       this.backs.leaveOut();
       await this.nav.navigateRoot(this.notePath());
       return;

@@ -1,4 +1,5 @@
 import type { FieldConfig } from '@app/core/forms/field-config';
+import { Refusal } from '@app/core/http/refusal';
 
 /** A field of the sample, in the order of the screen. */
 export interface SampleField extends FieldConfig {
@@ -6,8 +7,8 @@ export interface SampleField extends FieldConfig {
   control: 'text' | 'number' | 'checkbox' | 'textarea';
 }
 
-/** What is entered so never arrives. */
-const LOST = 'panne';
+/** What is entered so is refused. */
+const REFUSED = 'panne';
 
 const field = (name: string, libelleField: string, more: Partial<SampleField> = {}): SampleField => ({
   name,
@@ -28,7 +29,7 @@ export class SampleBackEnd {
 
   async change(name: string, value: unknown): Promise<SampleField[]> {
     await new Promise((resolve) => setTimeout(resolve, 300));
-    if (value === LOST) throw new Error('The connection is lost.');
+    if (value === REFUSED) throw new Refusal();
     this.values[name] = value;
     return this.form();
   }

@@ -85,7 +85,7 @@ describe('controls', () => {
         { provide: FilterDataService, useValue: {} },
         { provide: ContactCardService, useValue: {} },
         { provide: JustifsService, useValue: {} },
-        { provide: InvitesService, useValue: { changeNumConvention: () => of({}) } },
+        { provide: InvitesService, useValue: {} },
         { provide: ModalService, useValue: { open: () => Promise.resolve({ role: 'select', data: edited }) } },
       ],
     });
@@ -190,6 +190,8 @@ describe('controls', () => {
     await leave(convention!, 'B');
     root.querySelector<HTMLButtonElement>('qel-form-invites [aria-label^=modifier]')!.click();
     await settled();
-    expect(page.changes).toEqual([{ index: 0, data: { id: 9, nom: 'Petit-Roux', typeInvite: 4, numConvention: 'B' } }]);
+    expect(page.changes).toMatchObject([
+      { row: { invite: { nom: 'Petit' } }, data: { id: 9, nom: 'Petit-Roux', typeInvite: 4, numConvention: 'B' } },
+    ]);
   });
 });

@@ -1,5 +1,6 @@
 import { DestroyRef, EnvironmentInjector, type Signal, afterNextRender, inject, signal } from '@angular/core';
-import { NetworkService } from '@app/core/network/network.service';
+import { HeldRecord } from '@app/core/http/held-record';
+import { Unanswered } from '@app/core/http/or-stored';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { holdPlace } from './hold-place';
@@ -10,6 +11,16 @@ import { holdPlace } from './hold-place';
  */
 export type FormAnswer<Form> = Form | ((known: Form) => Form) | null;
 
+type Change<Form> = (known: Form) => Promise<FormAnswer<Form>>;
+
+/** How to find out what became of a change whose answer was lost. */
+interface HeldForm<Form> {
+  /** Gets the form by a change that changes nothing. */
+  ask: (known: Form) => Promise<Form>;
+  /** Whether something has come or gone, which must not happen twice. Any other change may be told again. */
+  isOther: (held: Form, known: Form) => boolean;
+}
+
 /**
  * A form whose state is the back-end's. Its changes go out one after the other, in the order in which the user made
  * them, and it is shown anew once the last of them has its answer: those before do not know what he entered meanwhile.
@@ -17,7 +28,6 @@ export type FormAnswer<Form> = Form | ((known: Form) => Form) | null;
  */
 export class FormChanges<Form extends object> {
   private readonly environment = inject(EnvironmentInjector);
-  private readonly network = inject(NetworkService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
@@ -25,15 +35,20 @@ export class FormChanges<Form extends object> {
   /** The form to draw. */
   readonly form: Signal<Form | undefined> = this.shown.asReadonly();
 
+  private readonly held = new HeldRecord<Form>(
+    () => this.source.ask(this.known!),
+    (held) => (this.known = held),
+  );
   private known?: Form;
-  /** Becomes another number with each form that is opened or closed: what was on its way concerns it no more. */
-  private opening = 0;
   private last: Promise<unknown> = Promise.resolve();
   private waiting = 0;
   private lost = 0;
   private showsLost = false;
 
-  constructor() {
+  /** A form that is told as a whole when it is saved needs no source. */
+  constructor(
+    private readonly source: HeldForm<Form> = { ask: (known) => Promise.resolve(known), isOther: () => false },
+  ) {
     inject(DestroyRef).onDestroy(() => this.close());
   }
 
@@ -47,7 +62,7 @@ export class FormChanges<Form extends object> {
   }
 
   open(form: Form): void {
-    this.opening++;
+    this.held.open();
     this.known = form;
     this.showsLost = false;
     this.shown.set(form);
@@ -55,8 +70,13 @@ export class FormChanges<Form extends object> {
 
   /** From here on nothing is sent: the back-end may have another form in hand. */
   close(): void {
-    this.opening++;
+    this.held.close();
     this.known = undefined;
+  }
+
+  /** Tells later on whether the form is still the same, and open. */
+  watch(): () => boolean {
+    return this.held.watch();
   }
 
   /** Closes the form and takes it off the screen, until another is opened. */
@@ -67,18 +87,20 @@ export class FormChanges<Form extends object> {
 
   /**
    * The change gets the form as the changes before it have left it. Resolves with its own answer: true when the back-end
-   * has taken it.
+   * has taken it. Without a change it brings what is held, where nobody knows that.
    */
-  run(change: (known: Form) => Promise<FormAnswer<Form>>): Promise<boolean> {
-    const { opening } = this;
+  run(change?: Change<Form>): Promise<boolean> {
+    const isOpen = this.watch();
     this.waiting++;
-    const result = this.last.then(() => this.send(change, opening));
+    const result = this.last.then(() => this.send(change, isOpen));
     this.last = result;
     return result;
   }
 
   /** Resolves once every change has its answer: true unless one was lost, counted from that number on. */
   async settled(failures = this.lost): Promise<boolean> {
+    // The user has to see what is held before he goes on.
+    if (this.held.isDoubtful) void this.run();
     let awaited: unknown;
     do {
       awaited = this.last;
@@ -87,16 +109,14 @@ export class FormChanges<Form extends object> {
     return this.lost === failures;
   }
 
-  private async send(change: (known: Form) => Promise<FormAnswer<Form>>, opening: number): Promise<boolean> {
-    const isOpen = () => this.known !== undefined && opening === this.opening;
+  private async send(change: Change<Form> | undefined, isOpen: () => boolean): Promise<boolean> {
     let answer: FormAnswer<Form> = null;
     try {
-      // Without a network the offline page covers the form: the last entry goes out when it is left.
-      if (!this.network.isOnline$.value) await this.network.connected();
-      if (isOpen()) answer = await change(this.known!);
+      if (isOpen()) answer = await this.make(change);
     } catch (error) {
       console.warn('change lost', error);
-      if (isOpen()) this.toast.error(this.translate.translate('changementNonEnregistre'));
+      const text = error instanceof Unanswered ? 'sansReponse' : 'changementNonEnregistre';
+      if (isOpen()) this.toast.error(this.translate.translate(text));
     }
     this.waiting--;
     if (!isOpen()) return false;
@@ -109,6 +129,20 @@ export class FormChanges<Form extends object> {
     }
     if (!this.waiting) this.show();
     return !!answer;
+  }
+
+  private async make(change?: Change<Form>): Promise<FormAnswer<Form>> {
+    const seen = this.known!;
+    const isShown = await this.held.settle();
+    const known = this.known!;
+    // What has come or gone may be what he wanted next.
+    if (isShown && (!change || this.source.isOther(known, seen))) throw new Unanswered();
+    if (!change) return known;
+    const made = async () => {
+      const held = await this.source.ask(known);
+      return this.source.isOther(held, known) ? held : undefined;
+    };
+    return this.held.change(() => change(known), made);
   }
 
   private show(): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { ChampFrais } from '@app/domain/expense-form/saisie-frais.records';
 import { TypeNature } from '@app/domain/reference/reference.records';
@@ -22,6 +23,7 @@ import { conversionOf, showsRefund } from '../rules/refund';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AmountsComponent {
+  private readonly dialogs = inject(DialogService);
   private readonly inView = inject(FieldsInViewService);
   protected readonly exits = inject(ExpenseExitsService);
   protected readonly receipts = inject(ExpenseReceiptsService);
@@ -40,8 +42,14 @@ export class AmountsComponent {
     return !!montantForfaitField?.isVisible && !montantDeviseTicketField?.isVisible && isUnit;
   });
 
+  /** The lines are told apart by their rates: nothing is entered in this one before it has the new one. */
+  protected async changeRate({ newIdTaux, oldIdTaux }: { newIdTaux: number; oldIdTaux: number }): Promise<void> {
+    const change = this.tva.changeTaux(this.store.idNote(), oldIdTaux, newIdTaux);
+    await this.dialogs.during(() => this.send(change));
+  }
+
   protected async send(call: Observable<SaisieFrais>): Promise<void> {
-    await this.store.take(call);
+    await this.store.take(() => call);
     this.inView.followOnIos('tva');
   }
 }

@@ -1,17 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { InvitesConfig } from '@app/domain/expense-form/champs.records';
-import type { SaisieFrais } from '@app/domain/expense-form/saisie-frais.records';
+import type { GuestRow } from '@app/domain/expense-form/guest-rows';
 import { ContactCardService } from '@app/domain/people/contact-card.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { FormControlsModule } from '../../../ui-kit/controls/form-controls.module';
 import { ExpenseFormStore } from '../expense-form.store';
-import { ExpenseSaisieFraisInvitesService } from '../expense-saisie-frais-invites.service';
 import { FieldsInViewService } from '../fields-in-view.service';
-
-const MOST_GUESTS = 20;
+import { GuestsService } from '../guests.service';
 
 /** Who was invited. */
 @Component({
@@ -26,16 +23,18 @@ const MOST_GUESTS = 20;
         [isModifiable]="config().isModifiable"
         [displayed]="displayed()"
         [editControle]="store.isControl()"
-        (qelAddInvite)="send(service.add($event))"
-        (qelChangeInvite)="send(service.changeInvite($event.data, $event.index))"
+        (qelAddInvite)="follow(service.add($event))"
+        (qelChangeInvite)="follow(service.change($event.row, $event.data))"
         (qelDeleteInvite)="onDeleteInvite($event)"
-        (qelChangeNbInvites)="onChangeNbInvites($event)"
+        (qelChangeNbInvites)="follow(service.setCount($event))"
+        (qelNumConvention)="service.setNumber($event.row, $event.value)"
       />
       @if (guests.isMissing()) {
         <qel-control-error [text]="'fieldMandatory' | translate: ('invite' | translate)" />
       }
     </qel-form-field>
   `,
+  providers: [GuestsService],
   imports: [FormControlsModule, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -43,7 +42,7 @@ export class GuestsComponent {
   private readonly dialogs = inject(DialogService);
   private readonly inView = inject(FieldsInViewService);
   private readonly translate = inject(TranslateService);
-  protected readonly service = inject(ExpenseSaisieFraisInvitesService);
+  protected readonly service = inject(GuestsService);
   protected readonly store = inject(ExpenseFormStore);
 
   readonly config = input.required<InvitesConfig>();
@@ -57,22 +56,16 @@ export class GuestsComponent {
       .then((displayed) => this.displayed.set(displayed));
   }
 
-  protected async send(call: Observable<SaisieFrais>): Promise<void> {
-    await this.store.take(call);
+  protected async follow(change: Promise<boolean>): Promise<void> {
+    await change;
     this.inView.followOnIos('invitations');
   }
 
-  protected async onDeleteInvite(index: number): Promise<void> {
+  protected async onDeleteInvite(row: GuestRow): Promise<void> {
     const header = this.translate.translate('supUnInvite');
     const message = this.translate.translate('vousAllezSupInviteEnCours');
     if (await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer')) {
-      await this.send(this.service.delete(index));
+      await this.follow(this.service.delete(row));
     }
-  }
-
-  protected async onChangeNbInvites(typed: number): Promise<void> {
-    const count = typed < 0 || typed > MOST_GUESTS ? 0 : typed;
-    await this.store.setGuestCount(count);
-    this.inView.followOnIos('invitations');
   }
 }

@@ -1,9 +1,10 @@
-import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { firstValueFrom, map, startWith, switchMap } from 'rxjs';
 import { editPsNonRef, pickInvite } from '@app/domain/expense-form/expense-form.modals';
+import { type GuestRow, placeOf, rowsOf } from '@app/domain/expense-form/guest-rows';
 import type { Invite } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
 import type { Invitations, InvitesConfig } from '@app/domain/expense-form/champs.records';
@@ -46,12 +47,14 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
   readonly editControle = input(false);
 
   readonly qelAddInvite = output<Invite>();
-  readonly qelChangeInvite = output<{ index: number; data: Invite }>();
-  readonly qelDeleteInvite = output<number>();
+  readonly qelChangeInvite = output<{ row: GuestRow; data: Invite }>();
+  readonly qelDeleteInvite = output<GuestRow>();
   readonly qelChangeNbInvites = output<number>();
+  readonly qelNumConvention = output<{ row: GuestRow; value: string }>();
 
-  /** The rows as last answered, with the stars and numbers changed since. */
-  protected readonly invites = linkedSignal(() => this.config().value?.invites ?? []);
+  /** The guests as last answered, with the stars and numbers changed since. */
+  private readonly invites = linkedSignal(() => this.config().value?.invites ?? []);
+  protected readonly rows = computed(() => rowsOf(this.invites()));
 
   /** Redrawn in red as soon as the form finds no guest. */
   readonly isMissing = toSignal(
@@ -81,38 +84,36 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
     if (invite) this.qelAddInvite.emit(invite);
   }
 
-  protected async onFillInvite(index: number): Promise<void> {
+  protected async onFillInvite(row: GuestRow): Promise<void> {
     const data = await this.pick();
-    if (data) this.qelChangeInvite.emit({ index, data });
+    if (data) this.qelChangeInvite.emit({ row, data });
   }
 
-  protected async onEditPSNonRef(index: number): Promise<void> {
-    const invite = this.invites()[index];
-    if (!invite) return;
+  protected async onEditPSNonRef(row: GuestRow): Promise<void> {
+    const { invite } = row;
     const { data, role } = await this.modals.open(editPsNonRef, { invite });
     if (role !== 'select' || !data) return;
     const saved = { ...data, numConvention: invite.numConvention };
     this.take(saved);
-    this.qelChangeInvite.emit({ index, data: saved });
+    this.qelChangeInvite.emit({ row, data: saved });
   }
 
-  protected async onChangeFavori(invite: Invite, index: number): Promise<void> {
+  protected async onChangeFavori(row: GuestRow): Promise<void> {
+    const { invite } = row;
     const idFavoris = invite.idFavoris ?? 0;
     await this.actions.run(async () => {
       if (idFavoris > 0) {
         accepted(await firstValueFrom(this.service.deleteFavori(idFavoris)));
-        this.update(index, { idFavoris: undefined });
+        this.update(row, { idFavoris: undefined });
       } else {
-        this.update(index, { idFavoris: accepted(await firstValueFrom(this.service.addFavori(invite)))?.id });
+        this.update(row, { idFavoris: accepted(await firstValueFrom(this.service.addFavori(invite)))?.id });
       }
     }, 'erreurLorsDeLaSauvegarde');
   }
 
-  protected async onNumConvention(invite: Invite, numConvention: string, index: number): Promise<void> {
-    this.update(index, { numConvention });
-    await firstValueFrom(this.service.changeNumConvention(invite, numConvention, index)).catch((error: unknown) =>
-      this.actions.tell(error, 'erreurLorsDeLaSauvegarde'),
-    );
+  protected onNumConvention(row: GuestRow, value: string): void {
+    this.update(row, { numConvention: value });
+    this.qelNumConvention.emit({ row, value });
   }
 
   protected async onContact(invite: Invite): Promise<void> {
@@ -135,7 +136,10 @@ export class FormInvitesComponent extends FormControlBase<Invitations, InvitesCo
     control.setValue({ invites: [invite] });
   }
 
-  private update(index: number, change: Partial<Invite>): void {
-    this.invites.update((invites) => invites.map((each, i) => (i === index ? { ...each, ...change } : each)));
+  private update(row: GuestRow, change: Partial<Invite>): void {
+    this.invites.update((invites) => {
+      const place = placeOf(row, invites);
+      return invites.map((each, i) => (i === place ? { ...each, ...change } : each));
+    });
   }
 }
