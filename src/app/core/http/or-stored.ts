@@ -36,11 +36,12 @@ export class Once<T> {
   /** The record whose change had no answer at the last try. */
   private doubtful?: number;
 
-  isDoubtful(id: number): boolean {
+  /** Without an identifier there is but one record to change. */
+  isDoubtful(id = 0): boolean {
     return id === this.doubtful;
   }
 
-  async make(id: number, change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
+  async make(change: Observable<T>, stored: () => Promise<T | undefined>, id = 0): Promise<T> {
     const made = this.isDoubtful(id) ? await ask(stored) : undefined;
     this.doubtful = undefined;
     if (made !== undefined) return made;

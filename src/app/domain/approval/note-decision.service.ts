@@ -51,10 +51,14 @@ export class NoteDecisionService {
     ];
     if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
     const answer = await this.actions.run(() =>
-      this.approval.make(idNote, this.controle.valider(idNote), async () => {
-        const isWaiting = await firstValueFrom(this.controle.isWaiting(idNote, numeroPiece));
-        return isWaiting || (await this.isRefused(idNote)) ? undefined : DONE;
-      }),
+      this.approval.make(
+        this.controle.valider(idNote),
+        async () => {
+          const isWaiting = await firstValueFrom(this.controle.isWaiting(idNote, numeroPiece));
+          return isWaiting || (await this.isRefused(idNote)) ? undefined : DONE;
+        },
+        idNote,
+      ),
     );
     return answer && this.conclude(answer, numeroPiece, 'noteValidee');
   }
@@ -69,8 +73,10 @@ export class NoteDecisionService {
     const motif = await this.reasons.ask({ message });
     if (!motif) return undefined;
     const answer = await this.actions.run(() =>
-      this.refusal.make(idNote, this.controle.refuser(idNote, motif), async () =>
-        (await this.isRefused(idNote)) ? DONE : undefined,
+      this.refusal.make(
+        this.controle.refuser(idNote, motif),
+        async () => ((await this.isRefused(idNote)) ? DONE : undefined),
+        idNote,
       ),
     );
     return answer && this.conclude(answer, numeroPiece, 'noteRefusee');

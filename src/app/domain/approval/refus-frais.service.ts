@@ -49,7 +49,7 @@ export class RefusFraisService {
     });
     if (!motif) return false;
     const answer = await this.actions.run(() =>
-      this.refusal.make(idFrais, this.controle.refus(idNote, idFrais, motif), () => this.refused(idNote, idFrais)),
+      this.refusal.make(this.controle.refus(idNote, idFrais, motif), () => this.refused(idNote, idFrais), idFrais),
     );
     if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leave)) !== Success)
       return false;

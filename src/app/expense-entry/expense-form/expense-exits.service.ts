@@ -106,7 +106,7 @@ export class ExpenseExitsService {
       this.store.leave();
       if (!frais || !last) return;
       // This fails where the expense was saved after all, which then keeps its receipts.
-      if (this.saves.isDoubtful) await this.store.ask(frais);
+      if (this.saves.isDoubtful()) await this.store.ask(frais);
       // Told again at once where the answer is lost: once he is gone, another form may be open.
       await soon(() => firstValueFrom(this.service.backEditFrais(last).pipe(retry(1))));
     };
