@@ -160,7 +160,7 @@ test('the menu lists its entries without assistance data, and logs out', async (
   await button(page, 'More').click();
   await expect(button(page, 'Settings')).toBeVisible();
 
-  await page.route('**/api/auth/logout', (route) => route.abort(), { times: 1 });
+  await page.route('**/api/auth/logout', (route) => route.fulfill({ status: 400 }), { times: 1 });
   await button(page, 'Log out').click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   expect(backEnd.world.sessions.size).toBe(1);

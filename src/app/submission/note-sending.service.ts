@@ -36,7 +36,7 @@ export class NoteSendingService {
   async soumettre(note: Note, model: SaisieWorkflow): Promise<ResultatSoumission | undefined> {
     const answer = await this.actions.run(async () => {
       const submission = this.workflows.soumettre(note.idNote, model);
-      const result = await this.sending.make(submission, () => this.submitted(note.idNote));
+      const result = await this.sending.make(note.idNote, submission, () => this.submitted(note.idNote));
       if (result.success) await this.finish(note);
       return result;
     });

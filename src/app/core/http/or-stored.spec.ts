@@ -70,11 +70,11 @@ it.each([
   const once = new Once<string>();
   const send = vi.fn().mockReturnValueOnce(throwError(() => lost));
   const change = defer(send as () => Observable<string>);
-  const first = once.make(change, () => firstValueFrom(throwError(() => lost))).catch((error: unknown) => error);
+  const first = once.make(7, change, () => firstValueFrom(throwError(() => lost))).catch((error: unknown) => error);
   await vi.runAllTimersAsync();
   vi.useRealTimers();
   expect(await first).toBeInstanceOf(Unanswered);
   send.mockReturnValueOnce(of('done'));
-  expect(await once.make(change, () => Promise.resolve(found))).toBe(result);
+  expect(await once.make(7, change, () => Promise.resolve(found))).toBe(result);
   expect(send).toHaveBeenCalledTimes(sent);
 });

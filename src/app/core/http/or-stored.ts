@@ -33,15 +33,19 @@ export const untilAnswered = <T>(change: Observable<T>): Promise<T> => orStored(
  * an answer, the next one asks that first.
  */
 export class Once<T> {
-  /** Since the last try, for want of an answer. */
-  isDoubtful = false;
+  /** The record whose change had no answer at the last try. */
+  private doubtful?: number;
 
-  async make(change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
-    const made = this.isDoubtful ? await ask(stored) : undefined;
-    this.isDoubtful = false;
+  isDoubtful(id: number): boolean {
+    return id === this.doubtful;
+  }
+
+  async make(id: number, change: Observable<T>, stored: () => Promise<T | undefined>): Promise<T> {
+    const made = this.isDoubtful(id) ? await ask(stored) : undefined;
+    this.doubtful = undefined;
     if (made !== undefined) return made;
     return orStored(change, stored).catch((error: unknown) => {
-      this.isDoubtful = !isRefused(error);
+      if (!isRefused(error)) this.doubtful = id;
       throw error;
     });
   }

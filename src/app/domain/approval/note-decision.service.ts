@@ -51,7 +51,7 @@ export class NoteDecisionService {
     ];
     if (!(await this.dialogs.confirm({ header, message, approving: true }, 'approuver'))) return undefined;
     const answer = await this.actions.run(() =>
-      this.approval.make(this.controle.valider(idNote), async () => {
+      this.approval.make(idNote, this.controle.valider(idNote), async () => {
         const isWaiting = await firstValueFrom(this.controle.isWaiting(idNote, numeroPiece));
         return isWaiting || (await this.isRefused(idNote)) ? undefined : DONE;
       }),
@@ -62,14 +62,14 @@ export class NoteDecisionService {
   async refuse({ idNote, nomPers, numeroPiece, prenomPers }: NoteADecider): Promise<ControleResultStatus | undefined> {
     const etat = await this.actions.run(() => this.controle.verifierEtatNote(idNote));
     if (!etat) return undefined;
-    if (this.refusal.isDoubtful && isRefused(etat)) return this.conclude(DONE, numeroPiece, 'noteRefusee');
+    if (this.refusal.isDoubtful(idNote) && isRefused(etat)) return this.conclude(DONE, numeroPiece, 'noteRefusee');
     const status = await this.erreurs.gestionErreurControleEtatNote(etat);
     if (status !== ControleResultStatus.Success) return status;
     const message = this.translate.translate('refusNote', `${nomPers} ${prenomPers}`);
     const motif = await this.reasons.ask({ message });
     if (!motif) return undefined;
     const answer = await this.actions.run(() =>
-      this.refusal.make(this.controle.refuser(idNote, motif), async () =>
+      this.refusal.make(idNote, this.controle.refuser(idNote, motif), async () =>
         (await this.isRefused(idNote)) ? DONE : undefined,
       ),
     );

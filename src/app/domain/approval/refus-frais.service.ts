@@ -28,7 +28,7 @@ export class RefusFraisService {
   /** Leaves the screen once the expense is gone, whoever rejected it. */
   async refuse(idNote: number, { frais, personneDuFrais }: ConsultationFrais, leave: () => unknown): Promise<void> {
     const etat = await this.actions.run(() => this.controle.verifierEtatFrais(idNote, frais.id));
-    if (this.refusal.isDoubtful && etat?.sData?.fraisRefuse) {
+    if (this.refusal.isDoubtful(frais.id) && etat?.sData?.fraisRefuse) {
       this.tellDone();
       await leave();
       return;
@@ -49,7 +49,7 @@ export class RefusFraisService {
     });
     if (!motif) return false;
     const answer = await this.actions.run(() =>
-      this.refusal.make(this.controle.refus(idNote, idFrais, motif), () => this.refused(idNote, idFrais)),
+      this.refusal.make(idFrais, this.controle.refus(idNote, idFrais, motif), () => this.refused(idNote, idFrais)),
     );
     if (!answer || (await this.erreurs.gestionErreurControleNoteFrais(answer, numeroPiece, leave)) !== Success)
       return false;

@@ -21,6 +21,9 @@ export interface NoteOrigin {
   justificatif: Justificatif | null;
 }
 
+/** The back-end holds one header at a time, whatever note it becomes. */
+const FORM = 0;
+
 const pathOf = (idNote: number, isControl: boolean) =>
   `/${isControl ? 'expense-controle' : 'expense-saisie'}/note/${idNote}`;
 
@@ -60,8 +63,8 @@ export class SaveNoteService {
     return this.actions.run(async () => {
       await this.before;
       // What the last try may have made lacks what he entered since.
-      if (this.saving.isDoubtful) this.idNote ||= (await this.created()) ?? 0;
-      const idNote = await this.saving.make(save, () => this.stored(save));
+      if (this.saving.isDoubtful(FORM)) this.idNote ||= (await this.created()) ?? 0;
+      const idNote = await this.saving.make(FORM, save, () => this.stored(save));
       onSaved();
       return idNote;
     }, 'erreurLorsDeLaSauvegarde');

@@ -3,8 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
-import { orStored } from '@app/core/http/or-stored';
+import { orStored, untilAnswered } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -97,7 +96,7 @@ export class CguProfilPage {
     if (!result) throw new Refusal(this.translate.translate('refuseCGUFailed'));
     this.toast.success(this.translate.translate('refuseCGUSuccess'));
     // Who is logged out already may log out again.
-    await orStored(this.auth.logout(), () => firstValueFrom(this.auth.logout()));
+    await untilAnswered(this.auth.logout());
     await this.nav.navigateRoot('/login/login-accueil');
   }
 }

@@ -8,8 +8,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { firstValueFrom } from 'rxjs';
-import { orStored } from '@app/core/http/or-stored';
+import { untilAnswered } from '@app/core/http/or-stored';
 import { IconesService } from '@app/core/documents/icones.service';
 import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
@@ -145,9 +144,7 @@ export class PreviewRafaleComponent implements OnInit {
     const { id } = this.copy()!;
     const memo = this.memoValue();
     await this.actions.run(async () => {
-      const save = this.justifs.updateMemo(id, memo);
-      // It may be told twice.
-      await orStored(save, () => firstValueFrom(save));
+      await untilAnswered(this.justifs.updateMemo(id, memo));
       this.copy.update((justif) => justif && { ...justif, memo });
       this.lists.updateMemo(id, memo);
       this.memo.set(false);

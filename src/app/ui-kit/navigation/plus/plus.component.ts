@@ -18,6 +18,7 @@ import { ExpenseSaisieFraisRefuseService } from '@app/domain/notes/expense-saisi
 import { type HomeModel, HomeService } from '@app/domain/home/home.service';
 import { SosService } from '@app/core/help/sos.service';
 import { NotificationService } from '@app/core/notifications/notification.service';
+import { untilAnswered } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { OwnWindow } from '@app/core/overlays/own-window';
 import { AuthService } from '@app/core/session/auth.service';
@@ -161,6 +162,7 @@ export class PlusComponent {
         console.warn('notifications not stopped', error),
       );
     }
-    await firstValueFrom(this.auth.logout());
+    // Who is logged out already may log out again.
+    await untilAnswered(this.auth.logout());
   }
 }
