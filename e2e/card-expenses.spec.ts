@@ -19,7 +19,8 @@ async function chooseCard(page: Page, name: string) {
 
 async function swipe(page: Page, text: string) {
   const row = page.locator('qel-swipe-row').filter({ hasText: text }).first();
-  await row.scrollIntoViewIfNeeded();
+  // Into view, and once no veil lies over it any more.
+  await row.hover();
   const { x, y, width } = (await row.boundingBox())!;
   await page.mouse.move(x + width / 2, y + 20);
   await page.mouse.down();
