@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { LoginAccueilPage } from './login-accueil/login-accueil.page';
+import type { LoginReinitMdpPage } from './login-reinit-mdp/login-reinit-mdp.page';
 import { SignInLinkGuard } from './login-soc/begun-sign-in';
 
 export default [
@@ -19,6 +20,7 @@ export default [
   },
   {
     path: 'login-reinit-mdp',
+    canDeactivate: [(page: LoginReinitMdpPage) => page.canLeave()],
     loadComponent: async () => (await import('./login-reinit-mdp/login-reinit-mdp.page')).LoginReinitMdpPage,
   },
   {

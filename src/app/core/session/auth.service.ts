@@ -94,12 +94,12 @@ export class AuthService extends AuthApi {
 
   /** Sent once somebody subscribes. A log-out that fails clears nothing. */
   logout(): Observable<unknown> {
-    return this.api.get<unknown>('auth/logout').pipe(tap(() => this.cleanupSession()));
+    return this.api.get<unknown>('auth/logout').pipe(tap(() => void this.cleanupSession()));
   }
 
-  cleanupSession(): void {
-    for (const key of SESSION_KEYS) void this.storage.remove(key);
+  async cleanupSession(): Promise<void> {
     this.pushInfo.clearPush();
+    await Promise.all(SESSION_KEYS.map((key) => this.storage.remove(key)));
   }
 
   alertLoginNoRecoveryOption(): void {
@@ -116,7 +116,7 @@ export class AuthService extends AuthApi {
     const address = isAddress ? value : companyUrl(value);
     const before = await this.storage.get('baseUrl');
     // The session of one back-end is no business of another.
-    if (before && before !== address) this.cleanupSession();
+    if (before && before !== address) await this.cleanupSession();
     environment.baseUrl = address;
     if (isAddress) await this.storage.remove('codeSoc');
     else await this.storage.set('codeSoc', value);

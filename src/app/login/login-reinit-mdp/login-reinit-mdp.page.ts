@@ -42,9 +42,10 @@ export class LoginReinitMdpPage {
   protected readonly user = inject(ContextService).getUser();
   private isChanged = false;
 
-  /** Whoever leaves with the old password is not let in. */
-  ionViewWillLeave(): void {
-    if (!this.isChanged) this.auth.cleanupSession();
+  /** Asked by the router. Whoever leaves with the old password is not let in, wherever he goes. */
+  async canLeave(): Promise<true> {
+    if (!this.isChanged) await this.auth.cleanupSession();
+    return true;
   }
 
   protected readonly check = (password: string) =>
