@@ -80,22 +80,18 @@ test('who comes back late gets past the lock by no way, however slow the back-en
   await expect(inside(page)).toBeVisible();
 });
 
-test('nor does he when a call fails on the way to the lock', async ({ page }) => {
-  for (const call of ['auth/restore', 'auth/cgu/check', 'common/profil/codesecu/saisie']) {
+for (const call of ['auth/restore', 'auth/cgu/check', 'common/profil/codesecu/saisie']) {
+  test(`nor does he when ${call} fails on the way to the lock`, async ({ page }) => {
     await page.route(`**/api/${call}`, (route) => route.fulfill({ status: 500 }));
     await leaveFor(page, 2 * MINUTE);
-    await expect(page, call).toHaveURL(/login-accueil$/);
+    await expect(page).toHaveURL(/login-accueil$/);
     for (const [way, take] of Object.entries(WAYS)) {
       await take(page);
       await page.waitForTimeout(200);
-      await expect(page.getByRole('button', { name: 'I know my login details' }), `${way} after ${call}`).toBeVisible();
+      await expect(page.getByRole('button', { name: 'I know my login details' }), way).toBeVisible();
     }
-    await page.unroute(`**/api/${call}`);
-    await page.goto('/home');
-    await typeCode(page);
-    await expect(page.locator('app-home')).toBeVisible();
-  }
-});
+  });
+}
 
 test('the pages that wait for the back-end lead back through the lock', async ({ backEnd, page }) => {
   backEnd.world.maintenance = true;

@@ -177,11 +177,9 @@ export class RootComponent {
    */
   private async followLink(): Promise<void> {
     const { linked } = this;
-    if (!linked || !this.loaded() || !this.isActive || this.launch.isRunning) return;
-    const isSigningIn = linked.startsWith(SIGNED_IN);
-    if (this.lock.isClosed() && !isSigningIn) return;
+    if (!linked || !this.loaded() || !this.isActive || this.launch.isRunning || this.isLocked()) return;
     this.linked = null;
-    if (isSigningIn || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
+    if (linked.startsWith(SIGNED_IN) || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
   }
 
   private onBackButton(): void {
