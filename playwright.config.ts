@@ -1,5 +1,5 @@
 import { defineConfig, devices } from '@playwright/test';
-import { chromiumPath } from './tools/chromium.ts';
+import { chromiumPath, withoutAddressBar } from './tools/chromium.ts';
 
 const progress = process.env.CI ? 'dot' : 'list';
 
@@ -24,7 +24,7 @@ export default defineConfig({
     trace: 'on-first-retry',
     launchOptions: {
       executablePath: chromiumPath(),
-      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', await withoutAddressBar()],
     },
   },
 });

@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
 import { chromium } from '@playwright/test';
 
@@ -17,6 +18,25 @@ export const chromiumPath = (): string | undefined => onPath([SHELL, ...FULL]);
 
 /** The browser that people use, for what is measured. */
 export const fullChromiumPath = (): string | undefined => onPath(FULL);
+
+interface TestTool {
+  server: {
+    createPlaywright(options: { sdkLanguage: string }): {
+      chromium: { defaultArgs(options: object): Promise<string[]> };
+    };
+  };
+}
+
+/**
+ * The full browser draws two hidden pages for its address bar with every test: without them it needs half the time. It
+ * heeds only the last switch of a kind, so this one repeats what the test tool itself switches off.
+ */
+export async function withoutAddressBar(): Promise<string> {
+  const { server } = createRequire(import.meta.url)('playwright-core/lib/coreBundle') as TestTool;
+  const switches = await server.createPlaywright({ sdkLanguage: 'javascript' }).chromium.defaultArgs({});
+  const features = switches.find((each) => each.startsWith('--disable-features='));
+  return `${features},WebUIOmniboxPopup,WebUIOmniboxAimPopup`;
+}
 
 /**
  * Installs what the browser tests run in: the system's own package when we may, else the test tool's download. Only
