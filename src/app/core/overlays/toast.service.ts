@@ -1,14 +1,18 @@
-import { Injectable, inject } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { Injectable, Injector, inject } from '@angular/core';
 import { overlayText } from '@app/core/texts/html';
 import { TranslateService } from '@app/core/texts/translate.service';
 
 /** The short messages at the foot of the screen. Their texts come translated; a duration of 0 waits for the user. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
-  private readonly controller = inject(ToastController);
+  private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly errorsShown = new Set<HTMLIonToastElement>();
+
+  constructor() {
+    // The first page needs no message, but by the time of one the network may be gone.
+    import('@ionic/angular/toast-controller').catch(console.warn);
+  }
 
   info(message: string): void {
     void this.show(message, 2000, 'dark', 'dark');
@@ -75,7 +79,8 @@ export class ToastService {
     below?: HTMLIonToastElement,
   ): Promise<HTMLIonToastElement> {
     const name = button.text ?? this.translate.translate('fermer');
-    const toast = await this.controller.create({
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    const toast = await this.injector.get(ToastController).create({
       message: overlayText(message),
       duration,
       color,
