@@ -111,7 +111,10 @@ test('the menu is arranged by hand: three areas at most in the bar', async ({ pa
   await signIn('alice');
   const rows = page.locator('ion-reorder-group > *');
   const drag = async (from: string, to: string) => {
-    const start = await rows.filter({ hasText: from }).locator('ion-reorder').boundingBox();
+    const handle = rows.filter({ hasText: from }).locator('ion-reorder');
+    // Once it lies still.
+    await handle.hover();
+    const start = await handle.boundingBox();
     const end = await rows.filter({ hasText: to }).boundingBox();
     if (!start || !end) throw new Error('row not found');
     await page.mouse.move(start.x + 10, start.y + 10);
@@ -138,6 +141,7 @@ test('the menu is arranged by hand: three areas at most in the bar', async ({ pa
   await expect(rows.nth(2)).toHaveText('Rejected expenses');
 
   await drag('Rejected expenses', 'My profile');
+  await expect(rows.nth(2)).toHaveText('More');
   await drag('My profile', 'My receipts');
   await button(page, 'Done').click();
   await expect(page.getByRole('button', { name: 'Rejected expenses' }).last()).toBeVisible();

@@ -14,9 +14,11 @@ const total = (page: Page, name: string) => page.locator('qel-perdiem-totals p',
 const saved = ({ world }: BackEnd) =>
   world.expenses.filter(({ noteId, perDiem }) => noteId === NOTE && perDiem).map(({ amount }) => amount);
 
-const chooseDay = (page: Page, name: string) =>
-  // Before it is ready, bringing the day into sight would turn the page of the calendar.
-  page.locator('ion-datetime.datetime-ready').getByRole('button', { name, exact: true }).click();
+async function chooseDay(page: Page, name: string) {
+  // Before the window lies still and is ready, bringing the day into sight would turn the page of the calendar.
+  await button(page.locator('qel-date-window'), 'OK').hover();
+  await page.locator('ion-datetime.datetime-ready').getByRole('button', { name, exact: true }).click();
+}
 
 /** From the next page on, the phone's clock shows this time, however long a slow machine takes. */
 async function setClock(page: Page, time: string) {
