@@ -84,14 +84,60 @@ for (const call of ['auth/restore', 'auth/cgu/check', 'common/profil/codesecu/sa
   test(`nor does he when ${call} fails on the way to the lock`, async ({ page }) => {
     await page.route(`**/api/${call}`, (route) => route.fulfill({ status: 500 }));
     await leaveFor(page, 2 * MINUTE);
-    await expect(page).toHaveURL(/login-accueil$/);
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await expect(retry).toBeVisible();
     for (const [way, take] of Object.entries(WAYS)) {
       await take(page);
       await page.waitForTimeout(200);
-      await expect(page.getByRole('button', { name: 'I know my login details' }), way).toBeVisible();
+      await expect(inside(page), way).toBeHidden();
     }
+    await page.unroute(`**/api/${call}`);
+    await retry.click();
+    await typeCode(page);
+    await expect(inside(page)).toBeVisible();
   });
 }
+
+test('the page of a session that was refused meanwhile is not seen again', async ({ backEnd, page }) => {
+  let answer = () => undefined as void;
+  const silence = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/auth/restore', (route) => silence.then(() => route.continue()));
+  backEnd.world.tokens.clear();
+  await leaveFor(page, 2 * MINUTE);
+  await expect(inside(page)).toBeHidden();
+  const glimpses = page.evaluate(async () => {
+    let count = 0;
+    while (!document.elementFromPoint(200, 400)?.closest('app-login-accueil')) {
+      await new Promise(requestAnimationFrame);
+      if (document.querySelector('app-liste-notes')?.checkVisibility({ visibilityProperty: true })) count++;
+    }
+    return count;
+  });
+  answer();
+  expect(await glimpses).toBe(0);
+});
+
+test('a start without an answer is tried again from the welcome page, as long as there is a session', async ({
+  page,
+}) => {
+  const retry = page.getByRole('button', { name: 'Retry' });
+  const startLate = async () => {
+    await page.evaluate(() => localStorage.removeItem('capacitor-storage_last-background'));
+    await page.route('**/api/auth/restore', (route) => route.abort(), { times: 2 });
+    await page.reload();
+    await retry.click();
+    await expect(retry).toBeEnabled();
+    await retry.click();
+  };
+  await startLate();
+  await typeCode(page);
+  await expect(page.locator('app-home')).toBeVisible();
+
+  await startLate();
+  await lock(page).getByRole('button', { name: 'Back' }).click();
+  await expect(lock(page)).toHaveCount(0);
+  await expect(retry).toHaveCount(0);
+});
 
 test('the pages that wait for the back-end lead back through the lock', async ({ backEnd, page }) => {
   backEnd.world.maintenance = true;
@@ -113,6 +159,57 @@ test('the pages that wait for the back-end lead back through the lock', async ({
   await leaveFor(page, 2 * MINUTE);
   await page.getByRole('button', { name: 'Proceed' }).click();
   await page.getByRole('button', { name: 'Log me back in' }).click();
+  await typeCode(page);
+  await expect(page.locator('app-home')).toBeVisible();
+});
+
+test('what she set going before she left ends on its page, behind the lock', async ({ page }) => {
+  await page.getByRole('button', { name: 'Create a report' }).click();
+  let answer = () => undefined as void;
+  const silence = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/expense-saisie-notes/save', async (route) => {
+    await silence;
+    await route.continue();
+  });
+  const isSent = page.waitForRequest('**/api/expense-saisie-notes/save');
+  await page.getByRole('button', { name: 'Save' }).last().click();
+  await isSent;
+  await leaveFor(page, 2 * MINUTE);
+  await expect(lock(page)).toBeVisible();
+  answer();
+  await expect(page).toHaveURL(/expense-saisie\/note\/\d+$/);
+  await expect(inside(page)).toBeHidden();
+  await typeCode(page);
+  await expect(page.locator('qel-details-note-actions')).toBeVisible();
+});
+
+test('a connection that drops on the way back takes nothing from the page', async ({ context, page }) => {
+  await page.getByRole('button', { name: 'Create a report' }).click();
+  await page.getByRole('textbox', { name: 'Description' }).fill('Fair');
+  const offline = page.locator('app-information-offline');
+  const reconnect = async () => {
+    await expect(offline).toBeVisible();
+    await context.setOffline(false);
+    await offline.locator('ion-button').click();
+    await expect(lock(page)).toBeVisible();
+  };
+  await page.route('**/api/auth/restore', (route) => context.setOffline(true).then(() => route.abort()), { times: 1 });
+  await leaveFor(page, 2 * MINUTE);
+  await reconnect();
+  await context.setOffline(true);
+  await reconnect();
+  await typeCode(page);
+  await expect(inside(page)).toBeVisible();
+  await expect(lock(page)).toHaveCount(0);
+  await expect(page.getByRole('textbox', { name: 'Description' })).toHaveValue('Fair');
+});
+
+test('terms that were long in reading are accepted with the code', async ({ backEnd, page }) => {
+  backEnd.world.accounts.alice.termsAccepted = false;
+  await page.reload();
+  await expect(page).toHaveURL(/login-cgu$/);
+  await leaveFor(page, 2 * MINUTE);
+  await page.getByRole('radio', { name: 'I accept' }).click();
   await typeCode(page);
   await expect(page.locator('app-home')).toBeVisible();
 });

@@ -53,7 +53,7 @@ export class RootComponent {
   /** Watches the connection from the first screen on. */
   private readonly isOnline$ = inject(NetworkService).isOnline$;
   private readonly justifs = inject(JustifsService);
-  private readonly launch = inject(LaunchService);
+  protected readonly launch = inject(LaunchService);
   private readonly location = inject(Location);
   private readonly lock = inject(LockService);
   private readonly network = inject(NetworkStatusService);
@@ -74,6 +74,11 @@ export class RootComponent {
   /** The page and what lies over it belong to the user, who has not shown yet that he is it. */
   protected readonly isLocked = computed(
     () => this.lock.isClosed() && !isHeldPage(String(this.router.lastSuccessfulNavigation()?.finalUrl ?? '')),
+  );
+  /** The page that has come last. The one before is still seen while the next one is on its way. */
+  protected readonly inSight = signal('');
+  protected readonly isCovered = computed(
+    () => this.isLocked() || (this.lock.isClosed() && !isHeldPage(this.inSight())),
   );
 
   /** Taking in what the phone opened the application with: a launch looks for it. */
@@ -177,7 +182,7 @@ export class RootComponent {
    */
   private async followLink(): Promise<void> {
     const { linked } = this;
-    if (!linked || !this.loaded() || !this.isActive || this.launch.isRunning || this.isLocked()) return;
+    if (!linked || !this.loaded() || !this.isActive || this.launch.isRunning() || this.isLocked()) return;
     this.linked = null;
     if (linked.startsWith(SIGNED_IN) || !isHeldPage(this.router.url)) await this.router.navigateByUrl(linked);
   }
@@ -194,15 +199,18 @@ export class RootComponent {
     this.isActive = active;
     if (active) {
       this.lock.comeBack();
-      // Where it fails, the page stays as the user left it.
-      if (this.isInside())
-        await this.launch.launch(this.opening).catch((error: unknown) => console.error('launch', error));
+      if (this.isInside()) await this.relaunch();
       await this.followLink();
     } else if (this.isInside() && !this.lock.isClosed() && this.isOnline$.value) {
       // Who leaves while the lock is up was not in: his leaving must not count as that of the user. Nothing is waited for:
       // the phone may let the application go on only once it is back.
       await this.lock.leave();
     }
+  }
+
+  /** Where it fails, the page stays as the user left it, and covered if a code is due. */
+  protected async relaunch(): Promise<void> {
+    await this.launch.launch(this.opening).catch((error: unknown) => console.error('launch', error));
   }
 
   private isInside(): boolean {

@@ -1,3 +1,3 @@
 import { modalKey } from '@app/core/overlays/modal-key';
 
-export const informationOffline = modalKey<{ coversPage: true }>('informationOffline');
+export const informationOffline = modalKey('informationOffline');

@@ -37,7 +37,7 @@ export class NetworkService {
     } else if (!this.isCovered && this.router.url !== OFFLINE) {
       this.isCovered = true;
       const look = { animated: false, backdropDismiss: false, cssClass: ['image-modif-modal', 'over-lock'] };
-      const closed = this.injector.get(ModalService).open(informationOffline, { coversPage: true }, look);
+      const closed = this.injector.get(ModalService).open(informationOffline, {}, look);
       await closed.finally(() => (this.isCovered = false));
     }
   }

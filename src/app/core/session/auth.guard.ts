@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
+import { isHeldPage } from '@app/core/overlays/page-change.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { LockService } from './lock.service';
 
@@ -12,8 +13,13 @@ export const AuthGuard: CanActivateFn = async () => {
   return (await storage.get('token')) ? true : router.parseUrl(WELCOME);
 };
 
-/** No address leads past the lock: whoever stands before it stays where he is. */
+/**
+ * No address leads past the lock: whoever stands before it stays where he is. What he set going before he left may still
+ * open the page on which it ends: the lock covers that like the one before, unless this was a page that holds him.
+ */
 export const LockGuard: CanActivateFn = () => {
   const router = inject(Router);
-  return !inject(LockService).isClosed() || (router.navigated ? false : router.parseUrl(WELCOME));
+  if (!inject(LockService).isClosed()) return true;
+  if (!router.navigated) return router.parseUrl(WELCOME);
+  return router.currentNavigation()?.trigger === 'imperative' && !isHeldPage(router.url);
 };

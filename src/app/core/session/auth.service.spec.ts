@@ -142,6 +142,21 @@ describe('restoring a session', () => {
   });
 });
 
+describe('without a session', () => {
+  it.each([
+    { why: 'no answer', status: 0, url: '/home', stays: true },
+    { why: 'a gateway answers', status: 502, url: '/home', stays: true },
+    { why: 'the back-end says no', status: 401, url: '/home', stays: false },
+    { why: 'it refuses the session', status: undefined, url: '/home', stays: false },
+    { why: 'no page yet', status: 0, url: '', stays: false },
+    { why: 'a page that only waits', status: 0, url: '/maintenance', stays: false },
+  ])('who has a page keeps it until the back-end says no: $why', async ({ status, url, stays }) => {
+    Object.assign(TestBed.inject(Router), { navigated: !!url, url });
+    await auth.goOnWithoutSession(status);
+    expect(openPage.mock.calls).toEqual(stays ? [] : [['/login/login-accueil']]);
+  });
+});
+
 describe('the version check', () => {
   const ago = (ms: number) => new Date(NOW - ms).toISOString();
   const info = { statusClient: 1, statusLatest: 1, currentVersionServer: 7030000, latestVersionStore: 20301001 };

@@ -10,6 +10,7 @@ import { ContextService } from '@app/core/context/context.service';
 import { companyUrl, environment } from '@app/core/environment';
 import { SOON } from '@app/core/http/api.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
+import { hasOwnPage } from '@app/core/overlays/page-change.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -80,6 +81,19 @@ export class AuthService extends AuthApi {
   async leaveLostRecord(isOther = false): Promise<void> {
     if (!isOther && /^\/(home|justifs)\b/.test(this.router.url)) this.context.restored$.next();
     else await this.nav.navigateRoot('/home');
+  }
+
+  /**
+   * Whoever has a page goes on with it, or waits behind the lock, until somebody has said that the session is lost. "Status"
+   * is that of the call that failed to restore it; a refusal has none.
+   */
+  async goOnWithoutSession(status: number | undefined): Promise<void> {
+    const isSilent = status !== undefined && (status < 400 || status >= 500);
+    const staysHere = isSilent && hasOwnPage(this.router);
+    if (status !== undefined && !(staysHere && this.lock.isClosed())) {
+      this.toast.error(this.translate.translate('problemeAccesServeurApp'));
+    }
+    if (!staysHere) await this.router.navigateByUrl('/login/login-accueil');
   }
 
   /** Tells the application whether somebody is signed in. */

@@ -1,7 +1,7 @@
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ApiService } from '@app/core/http/api.service';
@@ -65,11 +65,13 @@ beforeEach(() => {
 });
 
 it.each([
-  { status: 503, pages: [['/maintenance']] },
-  { status: 200, pages: [] },
-])('opens the maintenance page only if the next call fails too: $status', async ({ status, pages }) => {
-  ask('home');
-  fail('home', 503);
+  { path: 'home', status: 503, pages: [['/maintenance']] },
+  { path: 'home', status: 200, pages: [] },
+  { path: 'auth/restore', status: 200, pages: [] },
+])('opens the maintenance page only if the next call fails too: $path, $status', async ({ path, status, pages }) => {
+  await TestBed.inject(Router).navigateByUrl('/home');
+  ask(path);
+  fail(path, 503);
   expect(failed).toHaveBeenCalledOnce();
   expect(sent()).toEqual(['auth/ping']);
   await answer('auth/ping', { success: true }, status);
@@ -85,7 +87,7 @@ it('restores a lost session once for all the calls that failed with it', async (
   await answer('auth/restore', { success: true, created: true });
   expect(sent()).toEqual(['users/me']);
   await answer('users/me', null, 500);
-  expect(opened.mock.calls).toEqual([['/login/login-accueil']]);
+  expect(stored.get('token'), 'nobody has refused it').toBe('T');
 
   // Sent before the recovery, failed after it.
   await answer('travel/next', null, 417);

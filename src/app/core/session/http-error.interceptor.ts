@@ -1,9 +1,11 @@
 import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { TO_BACK_END } from '@app/core/http/api.service';
+import { hasOwnPage, isHeldPage } from '@app/core/overlays/page-change.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { AuthService } from './auth.service';
@@ -63,7 +65,9 @@ export class HttpErrorInterceptor implements HttpInterceptor {
   private watch(error: HttpErrorResponse, address: string, isServed: boolean): void {
     console.warn(`HTTP ${error.status}`);
     if (error.status === 503) {
-      if (NEEDED_CALLS.test(address)) void this.injector.get(NavController).navigateRoot('/maintenance');
+      const isStuck = NEEDED_CALLS.test(address) && !hasOwnPage(this.injector.get(Router));
+      if (isStuck || address.endsWith('/api/auth/ping'))
+        void this.injector.get(NavController).navigateRoot('/maintenance');
       // A gateway may say so of a single call: the page is left only if this one fails in the same way.
       else void this.injector.get(AuthService).checkMaintenance().catch(console.warn);
       return;
@@ -90,7 +94,8 @@ export class HttpErrorInterceptor implements HttpInterceptor {
     const code = await storage.get('codeSoc');
     if (code) await auth.selectUrl(code);
     if (!(await storage.get('token'))) {
-      await nav.navigateRoot('/login/login-accueil');
+      // The call may be of somebody who has signed out: the next one is on his way in by now.
+      if (!isHeldPage(this.injector.get(Router).url)) await nav.navigateRoot('/login/login-accueil');
       return;
     }
     const { success, status, isOther } = await firstValueFrom(auth.restoreSession());
@@ -103,8 +108,7 @@ export class HttpErrorInterceptor implements HttpInterceptor {
         .then(() => auth.leaveLostRecord(isOther));
       void this.injector.get(PushInfoService).checkPushInfo();
     } else if (status !== 503 && status !== 422) {
-      await storage.remove('token');
-      await nav.navigateRoot('/login/login-accueil');
+      await auth.goOnWithoutSession(status);
     }
   }
 }

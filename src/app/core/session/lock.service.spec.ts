@@ -50,6 +50,13 @@ it.each([
   expect(lock.isClosed()).toBe(isClosed);
 });
 
+it('is closed once the code is due, although nobody has left', async () => {
+  const lock = start();
+  lock.open();
+  expect(await lock.isWithinGrace()).toBe(false);
+  expect(lock.isClosed()).toBe(true);
+});
+
 it('gives the time of grace once, also to the next start', async () => {
   const lock = start();
   lock.open();

@@ -34,9 +34,7 @@ export class LockService {
 
   /** Somebody is back. It waits for nothing, so that nothing can be seen or tapped before. */
   comeBack(): void {
-    if (this.isSoonAfter(this.left ?? OVER)) return;
-    this.closed.set(true);
-    void this.endGrace();
+    if (!this.isSoonAfter(this.left ?? OVER)) void this.close();
   }
 
   /** No code is due, or somebody signed in. */
@@ -56,15 +54,17 @@ export class LockService {
     if (this.isClosed()) await firstValueFrom(this.opened$);
   }
 
+  /** Otherwise the user has to show who he is, and leaving before that begins no other time of grace. */
   async isWithinGrace(): Promise<boolean> {
     this.left ??= Date.parse(parseStored<string>(await this.storage.get(LEFT), ''));
     if (this.isSoonAfter(this.left)) return true;
-    await this.endGrace();
+    await this.close();
     return false;
   }
 
-  /** Once over it stays so: a phone's clock can be set back. */
-  private async endGrace(): Promise<void> {
+  /** The time of grace is over, and stays so: a phone's clock can be set back. */
+  private async close(): Promise<void> {
+    this.closed.set(true);
     this.left = OVER;
     await this.storage.remove(LEFT);
   }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { ApiService } from '@app/core/http/api.service';
+import { ApiService, type CallOptions } from '@app/core/http/api.service';
 import type { PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
@@ -12,9 +12,9 @@ import type { EtatVoyage, ProchainsVoyages, Voyage, VoyageResume } from './trave
 export class TravelSaisieVoyagesService {
   private readonly api = inject(ApiService);
 
-  voyages(numPage: number, status: EtatVoyage[] = []): Observable<PagedResult<VoyageResume>> {
+  voyages(numPage: number, status: EtatVoyage[] = [], options?: CallOptions): Observable<PagedResult<VoyageResume>> {
     const tri = { champ: 'dateDebut', sens: 'desc' };
-    return this.api.post('travel-saisie-voyages/voyages', { numPage, tri, status }).pipe(whole({ data: [] }));
+    return this.api.post('travel-saisie-voyages/voyages', { numPage, tri, status }, options).pipe(whole({ data: [] }));
   }
 
   voyage(idVoyage: number | string): Observable<Voyage> {

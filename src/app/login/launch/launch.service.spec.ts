@@ -8,7 +8,6 @@ import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { ModalService } from '@app/core/overlays/modal.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { LockService } from '@app/core/session/lock.service';
@@ -28,6 +27,8 @@ interface World {
   stored: Record<string, string>;
   connected: boolean;
   restore: { success: boolean; created: boolean; status?: number };
+  /** The application was only left: it still has its page, and knows the user. */
+  isBack: boolean;
   version: boolean | HttpErrorResponse;
   /** Null: an empty answer. */
   terms: boolean | null | HttpErrorResponse;
@@ -46,6 +47,7 @@ const signedIn: World = {
   stored: { 'premier-lancement': 'false', token: 'T' },
   connected: true,
   restore: { success: true, created: false },
+  isBack: true,
   version: true,
   terms: true,
   logout: true,
@@ -67,7 +69,7 @@ function launchIn(change: Partial<World>) {
     return Promise.resolve({ role: world.role });
   });
   const cleanupSession = vi.fn();
-  const user = { activeCodeSecu: world.code !== undefined };
+  const user = world.isBack ? { activeCodeSecu: world.code !== undefined } : undefined;
   const selectUrl = vi.fn(() => Promise.resolve());
   const promised = <T>(value: T | HttpErrorResponse) =>
     firstValueFrom(value instanceof HttpErrorResponse ? throwError(() => value) : of(value));
@@ -77,7 +79,7 @@ function launchIn(change: Partial<World>) {
       Router,
       {
         navigateByUrl: open,
-        navigated: false,
+        navigated: world.isBack,
         currentNavigation: () => null,
         get url() {
           return pages.at(-1) ?? world.at;
@@ -104,6 +106,7 @@ function launchIn(change: Partial<World>) {
         checkCGU: () => promised(world.terms).then((success) => (success === null ? null : { success })),
         logout: () => (world.logout ? of({}) : throwError(() => down)),
         cleanupSession,
+        goOnWithoutSession: () => open('/login/login-accueil'),
         leaveLostRecord: () => open('/home'),
       },
     ],
@@ -115,7 +118,6 @@ function launchIn(change: Partial<World>) {
     [ModalService, { show: lock }],
     [PushService, { register: () => Promise.resolve() }],
     [PushInfoService, { checkPushInfo: () => Promise.resolve() }],
-    [ToastService, { error: () => undefined }],
     [
       ImportFileService,
       {
@@ -151,14 +153,18 @@ describe('a cold start', () => {
     ['a refused session', { restore: { success: false, created: false } }, ['/login/login-accueil']],
     ['no answer', { restore: { success: false, created: false, status: 0 } }, ['/login/login-accueil']],
     ['maintenance has its page already', { restore: { success: false, created: false, status: 503 } }, []],
-    ['so has an account used elsewhere', { restore: { success: false, created: false, status: 422 } }, []],
+    [
+      'so has an account used elsewhere',
+      { isBack: true, restore: { success: false, created: false, status: 422 } },
+      [],
+    ],
     ['a version page is open', { version: false, restore: { success: true, created: true } }, []],
     ['terms not accepted', { terms: false, restore: { success: true, created: true } }, ['/login/login-cgu']],
     ['a shared file becomes a receipt', { file: true }, ['/justifs']],
     ['unless it may belong to a trip', { file: true, trips: 1 }, ['/import/doc']],
     ['of his own', { file: true, trips: 1, worksForHimself: false }, ['/justifs']],
   ])('%s', async (_why, world, pages) => {
-    const found = launchIn(world);
+    const found = launchIn({ isBack: false, ...world });
     await found.launch.init();
     await found.launch.launchFromInit();
     expect(found.pages).toEqual(pages);
@@ -218,16 +224,20 @@ describe('the lock', () => {
     expect(lock).toHaveBeenCalledOnce();
   });
 
-  it.each<[string, Partial<World>]>([
-    ['is left', { role: 'back' }],
-    ['is left and the log-out fails', { role: 'back', logout: false }],
-    ['cannot get the code', { code: down }],
-    ['is not reached for the version check', { version: down }],
-    ['is not reached for the terms', { terms: down }],
-  ])('lets nobody in when it %s', async (_why, world) => {
-    const { launch, pages, cleanupSession } = launchIn({ code: '0123', ...world });
-    await launch.launch().catch(() => undefined);
+  it.each([true, false])('signs out whoever gives up, also where the log-out is answered: %s', async (logout) => {
+    const { launch, pages, cleanupSession } = launchIn({ code: '0123', role: 'back', logout });
+    await launch.launch();
     expect(pages).toEqual(['/login/login-accueil']);
-    expect(cleanupSession).toHaveBeenCalledTimes(world.logout === false ? 1 : 0);
+    expect(cleanupSession).toHaveBeenCalledTimes(logout ? 0 : 1);
+  });
+
+  it.each<[string, Partial<World>]>([
+    ['the code', { code: down }],
+    ['the version check', { version: down }],
+    ['the terms', { terms: down }],
+  ])('stays closed over the page when there is no answer about %s', async (_what, world) => {
+    const { launch, pages } = launchIn({ code: '0123', ...world });
+    await launch.launch().catch(() => undefined);
+    expect([pages, TestBed.inject(LockService).isClosed()]).toEqual([[], true]);
   });
 });

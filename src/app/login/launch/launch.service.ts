@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Subject, firstValueFrom, map, timeout } from 'rxjs';
+import { Subject, firstValueFrom, map } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { ContextService } from '@app/core/context/context.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
@@ -12,13 +12,11 @@ import { SOON } from '@app/core/http/api.service';
 import { NetworkService } from '@app/core/network/network.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { isHeldPage } from '@app/core/overlays/page-change.service';
-import { ToastService } from '@app/core/overlays/toast.service';
 import { ProfilService } from '@app/domain/people/profil.service';
 import { AuthService } from '@app/core/session/auth.service';
 import { LockService } from '@app/core/session/lock.service';
 import { STATUS_CHANGE_PASSWORD } from '@app/core/session/login.records';
 import { StorageService } from '@app/core/storage/storage.service';
-import { TranslateService } from '@app/core/texts/translate.service';
 import { TravelSaisieVoyagesService } from '@app/domain/travel/travel-saisie-voyages.service';
 import { NetworkStatusService } from '@app/phone/network-status.service';
 import { PushService } from '@app/phone/push.service';
@@ -40,19 +38,16 @@ export class LaunchService {
   private readonly pushInfo = inject(PushInfoService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
-  private readonly toast = inject(ToastService);
-  private readonly translate = inject(TranslateService);
   private readonly voyages = inject(TravelSaisieVoyagesService);
 
+  private asking?: Promise<boolean>;
   private connected = false;
-  private running = 0;
+  private readonly running = signal(0);
 
   readonly ended$ = new Subject<void>();
 
   /** True as long as a launch is under way, the lock included. */
-  get isRunning(): boolean {
-    return this.running > 0;
-  }
+  readonly isRunning = computed(() => this.running() > 0);
 
   async init(): Promise<void> {
     this.connected = await this.network.isConnected();
@@ -72,18 +67,14 @@ export class LaunchService {
    * well, as a permission question alone makes the phone report a return; unless it had passed the lock before.
    */
   async launch(opening?: Promise<void>): Promise<void> {
-    if (this.isRunning) {
+    if (this.isRunning()) {
       await firstValueFrom(this.ended$);
-      if (this.isRunning || !this.lock.isClosed() || isHeldPage(this.router.url)) return;
+      if (this.isRunning() || !this.lock.isClosed() || isHeldPage(this.router.url)) return;
     }
     await this.run(async () => {
-      try {
-        await opening;
-        await this.init();
-        await this.start();
-      } finally {
-        await this.leaveLocked();
-      }
+      await opening;
+      await this.init();
+      await this.start();
     });
   }
 
@@ -107,41 +98,44 @@ export class LaunchService {
   async codeSecuProcess(): Promise<boolean> {
     if (this.context.getUser()?.activeCodeSecu) {
       const codeSecu = (await firstValueFrom(this.profil.getCodeSecu())) ?? '';
-      if (!codeSecu || !(await this.lock.isWithinGrace())) return this.askCode(codeSecu);
+      if (!codeSecu || !(await this.lock.isWithinGrace())) {
+        // Who typed it may have left, and somebody come back, while the window closed.
+        return (await this.askCode(codeSecu)) && (!this.lock.isClosed() || this.codeSecuProcess());
+      }
     }
     this.lock.open();
     return true;
   }
 
-  private async askCode(codeSecu: string): Promise<boolean> {
+  /** True when the user has not been away for long, or has shown again who he is. Who gives up is signed out. */
+  async isStillIn(): Promise<boolean> {
+    return !this.lock.isClosed() || this.passLock();
+  }
+
+  /** One window serves all the launches that wait for the code. */
+  private askCode(codeSecu: string): Promise<boolean> {
+    this.asking ??= this.showLock(codeSecu).finally(() => (this.asking = undefined));
+    return this.asking;
+  }
+
+  private async showLock(codeSecu: string): Promise<boolean> {
     const { CodeSecuComponent } = await import('../code-secu/code-secu.component');
     const { role } = await this.modals.show(
       CodeSecuComponent,
       { init: codeSecu === '', codeSecu },
       { cssClass: ['image-modif-modal', 'over-lock'], backdropDismiss: false, keyboardClose: false },
     );
-    if (role !== 'set' && role !== 'ok') return false;
-    // Who typed it may have left, and somebody come back, while the window closed.
-    return this.lock.isClosed() ? this.codeSecuProcess() : true;
+    return role === 'set' || role === 'ok';
   }
 
   private async run(launch: () => Promise<void>): Promise<void> {
-    this.running++;
+    this.running.update((running) => running + 1);
     try {
       await launch();
     } finally {
-      this.running--;
+      this.running.update((running) => running - 1);
       this.ended$.next();
     }
-  }
-
-  /** Whatever kept the lock from opening: the page behind it is not for whoever holds the phone. */
-  private async leaveLocked(): Promise<void> {
-    if (!this.lock.isClosed() || !this.connected) return;
-    await this.auth.recovery;
-    // Maintenance and an account used elsewhere have led to their pages.
-    const next = this.router.currentNavigation()?.extractedUrl ?? this.router.url;
-    if (!isHeldPage(String(next))) await this.nav.navigateRoot('/login/login-accueil');
   }
 
   private start(): Promise<void> {
@@ -184,8 +178,7 @@ export class LaunchService {
       await this.launchOffline();
       return;
     }
-    if (status !== undefined) this.toast.error(this.translate.translate('problemeAccesServeurApp'));
-    await this.router.navigateByUrl('/login/login-accueil');
+    await this.auth.goOnWithoutSession(status);
   }
 
   /** Pages shown for want of a session or of a fitting version: once there is one, nothing holds the user there. */
@@ -245,7 +238,7 @@ export class LaunchService {
     );
     const isReceipt = readable && !(await this.hasOpenTrips());
     // Whoever left and came back meanwhile has to show again who he is.
-    if (this.lock.isClosed() && !(await this.passLock())) return;
+    if (!(await this.isStillIn())) return;
     await this.router.navigateByUrl(isReceipt ? '/justifs' : '/import/doc');
     // A start does not wait for what may take long.
     if (isReceipt) void this.importFile.importFileToJustif().then(() => this.importFile.emitUpdateJustifsEvent());
@@ -253,10 +246,9 @@ export class LaunchService {
 
   private async hasOpenTrips(): Promise<boolean> {
     if (!this.context.userLogIsUserUsed()) return false;
-    const trips = this.voyages.voyages(1, OPEN_TRIPS).pipe(
-      timeout(SOON.timeout),
-      map(({ pagination }) => (pagination?.nbRecordsTotal ?? 0) > 0),
-    );
+    const trips = this.voyages
+      .voyages(1, OPEN_TRIPS, SOON)
+      .pipe(map(({ pagination }) => (pagination?.nbRecordsTotal ?? 0) > 0));
     // Without an answer the user decides.
     return firstValueFrom(trips).catch(() => true);
   }

@@ -10,6 +10,7 @@ import { AuthService } from '@app/core/session/auth.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
+import { LaunchService } from '../launch/launch.service';
 import { LoginCallsService } from '../login-calls.service';
 import { LoginHeaderComponent } from '../login-header/login-header.component';
 import { NewPasswordComponent } from '../new-password/new-password.component';
@@ -32,6 +33,7 @@ import { NewPasswordComponent } from '../new-password/new-password.component';
 export class LoginReinitMdpPage {
   private readonly auth = inject(AuthService);
   private readonly calls = inject(LoginCallsService);
+  private readonly launch = inject(LaunchService);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly pushInfo = inject(PushInfoService);
@@ -52,6 +54,8 @@ export class LoginReinitMdpPage {
     this.auth.validateNewPasswordPolicyById(this.user?.userLog?.id ?? 0, password);
 
   protected readonly save = async (password: string): Promise<void> => {
+    // He may have looked for a password in another application.
+    if (!(await this.calls.answer(this.launch.isStillIn()))) return;
     const changed = await this.calls.answer(this.auth.updatePassword(password));
     if (changed === undefined) return;
     if (!changed) {

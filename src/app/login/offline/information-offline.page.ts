@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
@@ -13,6 +13,7 @@ import { addCircle, cloudOfflineOutline, informationCircle, refresh } from 'ioni
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { LaunchService } from '@app/login/launch/launch.service';
 import { NetworkService } from '@app/core/network/network.service';
+import { OwnWindow } from '@app/core/overlays/own-window';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
@@ -40,13 +41,10 @@ addIcons({ addCircle, cloudOfflineOutline, informationCircle, refresh });
   ],
 })
 export class InformationOfflinePage {
-  /** The page beneath is the one to go on with; else the home page opens. */
-  readonly coversPage = input(false);
-
   private readonly calls = inject(LoginCallsService);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly importFile = inject(ImportFileService);
   private readonly launch = inject(LaunchService);
+  private readonly ownWindow = inject(OwnWindow);
   private readonly storage = inject(StorageService);
 
   protected readonly isOnline = toSignal(inject(NetworkService).isOnline$);
@@ -62,9 +60,10 @@ export class InformationOfflinePage {
     if (this.isConnecting()) return;
     this.isConnecting.set(true);
     this.importFile.clear();
-    const isStarted = await this.calls.answer(this.launch.launchOnline(!this.coversPage()).then(() => true));
+    // As a window it covers the page to go on with, and the lock where that is up.
+    const isWindow = !!this.ownWindow.overlay;
+    await this.ownWindow.close();
+    await this.calls.answer(this.launch.launchOnline(!isWindow));
     this.isConnecting.set(false);
-    // The lock, where one was due, is open by now.
-    if (isStarted && this.isOnline()) await this.host.closest('ion-modal')?.dismiss();
   }
 }
