@@ -222,16 +222,15 @@ test('the user works for a colleague, and comes back to his own account', async 
   expect([...backEnd.world.sessions.values()].map(({ used }) => used.id)).toEqual([1]);
 });
 
-test('where nothing tells any more, a fresh start shows for whom the user works', async ({ page, signIn }) => {
+test('nothing can be entered before the back-end has told for whom the user works', async ({ page, signIn }) => {
   await signIn('alice', `${AREA}/travailler-pour`);
   await colleague(page, 'PETIT Chloé').click();
   await loseAnswer(page, 'app/switchto/3');
   await page.route('**/api/users/me', (route) => route.fulfill({ status: 500 }), { times: 1 });
-  await page.route('**/api/app/switchto/0', (route) => route.abort(), { times: 1 });
-  const restarted = page.waitForEvent('load');
   await question(page).getByRole('button', { name: 'Work for' }).click();
-  await restarted;
-  await page.locator('qel-nav-bar').getByRole('button', { name: 'Home' }).click();
+  await expect(question(page)).toContainText('The server cannot be reached.');
+  await question(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(page).toHaveURL(/\/home/);
   await expect(page.getByText(/Chloé Petit \(/)).toBeVisible();
 });
 

@@ -93,15 +93,19 @@ test('a photo that could not be sent is kept and sent again, once', async ({ bac
     await route.abort('connectionreset');
   });
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page.getByText('This photo could not be sent.')).toBeVisible();
+  await expect(page.getByText('This photo may not have arrived.')).toBeVisible();
   await expect(page.getByText('Scan in progress')).toHaveCount(0);
 
   await page.unroute('**/api/ged/create');
+  await page.reload();
   await page.locator('app-unsent-photos').getByRole('button', { name: 'Delete' }).dblclick();
   await page.locator('ion-alert').getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('This document has already been added.')).toBeVisible();
   await expect(rows(page)).toHaveCount(4);
-  await expect(page.getByText('This photo could not be sent.')).toHaveCount(0);
+  await page.reload();
+  await expect(rows(page)).toHaveCount(4);
+  await expect(page.getByText('This photo may not have arrived.')).toHaveCount(0);
   expect(waiting(backEnd)).toHaveLength(4);
 });
 
@@ -188,8 +192,7 @@ test('photos stay with the person for whom their import was begun', async ({ bac
   await signIn('alice', '/delegations-travailler-pour/travailler-pour');
   await page.getByRole('button', { name: 'My receipts' }).click();
   await page.getByRole('button', { name: 'Add receipts' }).click();
-  // The store asks who the user is once it has read the photo.
-  world.readingTime = 3000;
+  const upload = await holdUpload(page, 1);
   const opened = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Import' }).click();
   const sent = page.waitForRequest('**/api/ged/create');
@@ -200,9 +203,12 @@ test('photos stay with the person for whom their import was begun', async ({ bac
   await page.goBack();
   await page.locator('app-collaborateur-row', { hasText: 'PETIT Chloé' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Work for' }).click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  // From here on the change waits.
+  await page.waitForTimeout(1000);
+  upload.letGo();
   await expect(page.getByText('2 photo(s) could not be imported.')).toBeVisible();
   await expect(page).toHaveURL(/home/);
-  world.readingTime = 0;
   expect([waiting(backEnd), world.receipts.of(3)].map(({ length }) => length)).toEqual([4, ofChloé]);
 
   await page.getByRole('button', { name: '0 receipt available' }).click();
@@ -216,6 +222,65 @@ test('photos stay with the person for whom their import was begun', async ({ bac
   await retry.first().click();
   await expect(rows(page)).toHaveCount(5);
   await expect(retry).toHaveCount(1);
+});
+
+for (const [what, leave] of [
+  ['the application ends', (page: Page) => page.reload()],
+  [
+    'he goes on in another window, and comes back',
+    async (page: Page) => {
+      await (await page.context().newPage()).goto('/home');
+      await tap(page, 'Continue here');
+    },
+  ],
+] as const) {
+  test(`photos on their way wait for the user when ${what}`, async ({ page, signIn }) => {
+    await signIn('alice', '/justifs');
+    await tap(page, 'Add receipts');
+    await holdUpload(page, 1);
+    const opened = page.waitForEvent('filechooser');
+    const sent = page.waitForRequest('**/api/ged/create');
+    await tap(page, 'Import');
+    await (await opened).setFiles([photo(), photo()]);
+    await sent;
+    // The phone has to write them first.
+    await page.waitForTimeout(1000);
+    await leave(page);
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await expect(retry).toHaveCount(2);
+    await page.unroute('**/api/ged/create');
+    await retry.first().click();
+    await expect(rows(page)).toHaveCount(4);
+    await expect(retry).toHaveCount(1);
+  });
+}
+
+test('a photo on its way stays with who took it, whoever signs in next', async ({ backEnd, page, signIn }) => {
+  const { world } = backEnd;
+  const upload = await holdUpload(page, 1);
+  await signIn('alice', '/justifs');
+  for (const button of ['Add receipts', 'Take a photo', 'Take a photo', 'Confirm']) await tap(page, button);
+  await expect(page.getByText('Scan in progress')).toBeVisible();
+  const comeAfter = async (name: string) => {
+    await tap(page, 'More');
+    await tap(page, 'Log out');
+    await tap(page, 'I know my login details');
+    await page.getByRole('textbox', { name: 'Customer code' }).fill('demo');
+    await tap(page, 'Next');
+    await page.getByRole('textbox', { name: 'Username' }).fill(name);
+    await page.getByRole('textbox', { name: 'Password' }).fill('Welcome1');
+    await tap(page, 'Log in to Pelorin');
+    await tap(page, 'My receipts');
+  };
+  await comeAfter('bruno');
+  upload.letGo();
+  await expect(page.getByText('No receipts')).toBeVisible();
+  const retry = page.getByRole('button', { name: 'Retry' });
+  await expect(retry).toHaveCount(0);
+  await comeAfter('alice');
+  await retry.click();
+  await expect(rows(page)).toHaveCount(4);
+  expect(world.receipts.of(2)).toHaveLength(0);
 });
 
 test('a file from another application goes to the receipts, or to a trip', async ({ backEnd, page, signIn }) => {

@@ -1,5 +1,11 @@
+import { signal } from '@angular/core';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { SCREENS } from '@app/core/overlays/screens';
+import { OneWindowService } from '@app/phone/one-window.service';
 
-/** What every test has; none opens the screens that the application provides by name. */
-export default [provideIonicAngular({ useSetInputAPI: true, animated: false }), { provide: SCREENS, useValue: {} }];
+/** What every test has; none opens the screens that the application provides by name, nor another window. */
+export default [
+  provideIonicAngular({ useSetInputAPI: true, animated: false }),
+  { provide: SCREENS, useValue: {} },
+  { provide: OneWindowService, useValue: { isReplaced: signal(false) } },
+];

@@ -6,7 +6,8 @@ import { Injectable, signal } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class OneWindowService {
-  private readonly started = performance.timeOrigin;
+  /** Chance decides between two that start at the same moment. */
+  private readonly started = performance.timeOrigin + Math.random() / 100;
   private readonly channel = new BroadcastChannel('started-window');
   private readonly replaced = signal(false);
 
@@ -15,6 +16,8 @@ export class OneWindowService {
   constructor() {
     this.channel.onmessage = ({ data }: MessageEvent<number>) => {
       if (data > this.started) this.replaced.set(true);
+      // That window was not there yet when this one told of its start.
+      else if (data < this.started) this.channel.postMessage(this.started);
     };
     this.channel.postMessage(this.started);
   }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, of } from 'rxjs';
-import { signal } from '@angular/core';
+import { of } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { CameraService } from '@app/domain/receipts/camera.service';
 import type { ReponseDepot } from '@app/domain/receipts/documents.records';
@@ -8,6 +7,7 @@ import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { NewPhotosService } from '@app/domain/receipts/new-photos.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { ToastService } from '@app/core/overlays/toast.service';
+import type { User } from '@app/core/session/user';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { JustifListsService } from './justif-lists.service';
 import { placeholder } from './justif-reading';
@@ -19,25 +19,25 @@ const stored = { status: 'success', sData: { justif: receipt, token: '' } } as R
 describe('upload of a photo', () => {
   const sendPhoto = vi.fn<() => Promise<ReponseDepot>>();
   const error = vi.fn();
+  const success = vi.fn();
   const getJustifsUnused = vi.fn(() => of({ justifsByDate: [] }));
-  const user = signal({ userUsed: { id: 1 } });
+  const workFor = (id: number) => TestBed.inject(ContextService).setUser({ userUsed: { id } } as User);
   let photos: NewPhotosService;
   let uploads: PhotoUploadsService;
   let lists: JustifListsService;
 
   beforeEach(async () => {
     for (const mock of [sendPhoto, error]) mock.mockReset();
-    user.set({ userUsed: { id: 1 } });
     TestBed.configureTestingModule({
       providers: [
-        { provide: ContextService, useValue: { user, getUser: user, userChange$: new BehaviorSubject(undefined) } },
         { provide: JustifsService, useValue: { getJustifsUnused, getJustifsByDate: getJustifsUnused } },
         { provide: CameraService, useValue: { sendPhoto } },
         { provide: RafaleService, useValue: { mapOCRToJustif: <T>(justif: T) => justif } },
-        { provide: ToastService, useValue: { error } },
+        { provide: ToastService, useValue: { error, success } },
         { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
       ],
     });
+    await workFor(1);
     photos = TestBed.inject(NewPhotosService);
     uploads = TestBed.inject(PhotoUploadsService);
     lists = TestBed.inject(JustifListsService);
@@ -71,7 +71,7 @@ describe('upload of a photo', () => {
     expect(error).toHaveBeenCalledWith(`photoGardee|${message}|mesJustifs`);
     expect([shown(), photos.unsent().map(({ image }) => image)]).toEqual([[], ['photo']]);
 
-    user.set({ userUsed: { id: 2 } });
+    await workFor(2);
     expect(photos.unsent(), 'photos of somebody else').toEqual([]);
   });
 
@@ -89,7 +89,7 @@ describe('upload of a photo', () => {
     sendPhoto.mockResolvedValueOnce({ status: 'fail', fData: 'crc_existant' });
     const [photo] = photos.unsent();
     await uploads.sendAgain(photo!);
-    expect(error).toHaveBeenLastCalledWith('errorCrcGedDocument');
+    expect(success).toHaveBeenCalledWith('errorCrcGedDocument');
     expect(photos.unsent()).toEqual([]);
   });
 });

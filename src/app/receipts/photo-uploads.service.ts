@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { HandoverService } from '@app/core/context/handover.service';
 import { NewPhotosService, type UnsentPhoto } from '@app/domain/receipts/new-photos.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { KNOWN } from '@app/domain/receipts/upload.service';
@@ -8,7 +7,6 @@ import { JustifListsService } from './justif-lists.service';
 /** Sends photos to the document store. Each shows as a placeholder among the receipts until it has been read. */
 @Injectable({ providedIn: 'root' })
 export class PhotoUploadsService {
-  private readonly handover = inject(HandoverService);
   private readonly lists = inject(JustifListsService);
   private readonly photos = inject(NewPhotosService);
   private readonly rafale = inject(RafaleService);
@@ -16,13 +14,9 @@ export class PhotoUploadsService {
   private lastStamp = 0;
 
   async send(image: string): Promise<void> {
-    const owner = this.handover.person;
     const stamp = this.newStamp();
     this.lists.addPlaceholder(stamp, image);
     const answer = await this.photos.send(image, stamp);
-    // The lists show the receipts of somebody else.
-    if (owner !== this.handover.person) return;
-
     const justif = answer?.sData?.justif;
     if (justif) {
       this.lists.addJustif(this.rafale.mapOCRToJustif(justif), stamp);
@@ -36,8 +30,9 @@ export class PhotoUploadsService {
   }
 
   sendAgain(photo: UnsentPhoto): Promise<void> {
-    this.photos.forget(photo);
-    return this.send(photo.image);
+    const sent = this.send(photo.image);
+    void this.photos.forget(photo);
+    return sent;
   }
 
   /** The time in UTC, and never the same twice: it tells one upload from another. */

@@ -18,7 +18,10 @@ beforeEach(() => {
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
-      { provide: DialogService, useValue: { during: (work: () => Promise<unknown>) => work() } },
+      {
+        provide: DialogService,
+        useValue: { during: (work: () => Promise<unknown>) => work(), alert: () => Promise.resolve() },
+      },
       { provide: ModalService, useValue: {} },
       { provide: NavController, useValue: { navigateRoot: (path: string) => opened.push(path) } },
       { provide: ToastService, useValue: { clearErrors: () => undefined, error: (text: string) => errors.push(text) } },
@@ -28,6 +31,7 @@ beforeEach(() => {
 
 it('tells why he may not work for somebody, and leaves the page as it is', async () => {
   const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
+  await new Promise((resolve) => setTimeout(resolve));
   TestBed.inject(HttpTestingController)
     .expectOne('/api/app/switchto/3')
     .flush({ success: false, data: 'Somebody else is working on this record.' });
@@ -42,10 +46,10 @@ describe('for whom the back-end works is whom the application shows', () => {
   type Calls = [path: string, answer: object | 'lost' | 'failed'][];
 
   /** The user taps the colleague 3. Tells for whom he works then, the pages that were opened, and what he was told. */
-  async function tap(idUsed: number, calls: Calls): Promise<unknown[]> {
+  async function tap(calls: Calls): Promise<unknown[]> {
     const http = TestBed.inject(HttpTestingController);
     const context = TestBed.inject(ContextService);
-    context.set({ user: userOf(idUsed) });
+    context.set({ user: userOf(1) });
     vi.useFakeTimers();
     const switching = TestBed.inject(TravaillerPourService).switchToTravaillerpour(3);
     for (const [path, answer] of calls) {
@@ -88,27 +92,16 @@ describe('for whom the back-end works is whom the application shows', () => {
       [1, [], ['errHappen']],
     ],
     [
-      'no answer to anything for a while',
+      'no answer to anything, until he tries again',
       [
         ['app/switchto/3', 'lost'],
-        ...Array.from({ length: 9 }, (): Calls[0] => ['users/me', 'lost']),
+        ['users/me', 'lost'],
+        ['users/me', 'failed'],
         ['users/me', userOf(3)],
       ],
       [3, ['/home'], []],
     ],
   ])('after %s', async (_, calls, outcome) => {
-    expect(await tap(1, calls)).toEqual(outcome);
-  });
-
-  it.each([
-    ['himself', 1, 0],
-    ['a colleague', 4, 4],
-  ])('and is %s again when the new user cannot be read', async (_, idUsed, goesBackTo) => {
-    const calls: Calls = [
-      ['app/switchto/3', accepted],
-      ['users/me', 'failed'],
-      [`app/switchto/${goesBackTo}`, accepted],
-    ];
-    expect(await tap(idUsed, calls)).toEqual([idUsed, [], ['errHappen']]);
+    expect(await tap(calls)).toEqual(outcome);
   });
 });

@@ -1,16 +1,18 @@
-import type { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Observable, firstValueFrom, retry, throwError, timer } from 'rxjs';
+import { Observable, firstValueFrom } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
 import { HandoverService } from '@app/core/context/handover.service';
-import { ApiService } from '@app/core/http/api.service';
+import { ApiService, SOON } from '@app/core/http/api.service';
 import type { ApiResult, PagedResult } from '@app/core/http/envelopes';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import { Refusal, isRefused } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { AuthService } from '@app/core/session/auth.service';
+import { TranslateService } from '@app/core/texts/translate.service';
 
 export interface CollaborateurTravaillerPour {
   id: number;
@@ -22,13 +24,11 @@ export interface CollaborateurTravaillerPour {
   fromMutation?: boolean;
 }
 
-const OWN_ACCOUNT = 0;
 const PAGE = 12;
 const ALL = 100_000;
 
-/** A tunnel may be long: so often it is asked for whom the back-end works, so many milliseconds apart. */
-const TRIES = 20;
-const PAUSE = 3000;
+/** In milliseconds, from a switch without an answer to the question for whom the back-end works. */
+const PAUSE = 2000;
 
 /** Whom the user may work for, and the switch to one of them. */
 @Injectable({ providedIn: 'root' })
@@ -37,8 +37,10 @@ export class TravaillerPourService {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
   private readonly context = inject(ContextService);
+  private readonly dialogs = inject(DialogService);
   private readonly handover = inject(HandoverService);
   private readonly nav = inject(NavController);
+  private readonly translate = inject(TranslateService);
 
   filterChSaisie(term: string, numPage: number): Observable<PagedResult<CollaborateurTravaillerPour>> {
     return this.api
@@ -53,7 +55,7 @@ export class TravaillerPourService {
   }
 
   switchTo(id: number): Observable<ApiResult<string>> {
-    return this.api.get(url`app/switchto/${id}`);
+    return this.api.get(url`app/switchto/${id}`, SOON);
   }
 
   /** Works for this person from now on, 0 being the user himself, and opens the home page. False when that failed. */
@@ -68,8 +70,10 @@ export class TravaillerPourService {
       const { success, data } = await firstValueFrom(this.switchTo(id));
       if (!success) throw new Refusal(data ?? '');
     } catch (error) {
-      // Without an answer, the back-end may work for the new person all the same.
-      if (isRefused(error) || !(await this.showUser())) throw error;
+      if (isRefused(error)) throw error;
+      // The back-end may work for the new person all the same, or still be at it.
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+      if (!(await this.showUser())) throw error;
       return true;
     }
     await this.showUser();
@@ -77,31 +81,25 @@ export class TravaillerPourService {
   }
 
   /**
-   * Asks for whom the back-end works now, and shows that: expenses would reach the wrong person otherwise. True when it
-   * is somebody else than before. When his record cannot be had, the switch is taken back.
+   * Asks for whom the back-end works now, and shows that. True when it is somebody else than before. Nothing can be entered
+   * until it has told: an expense would reach the wrong person otherwise.
    */
   private async showUser(): Promise<boolean> {
     const former = this.context.getUser()?.userUsed?.id;
-    const delay = (error: HttpErrorResponse, tries: number) =>
-      error.status === 0 && tries < TRIES ? timer(PAUSE) : throwError(() => error);
     try {
-      const user = await firstValueFrom(this.auth.getCurrentUser().pipe(retry({ delay })));
+      const user = await firstValueFrom(this.auth.getCurrentUser());
       await this.context.setUser(user);
       return user.userUsed?.id !== former;
     } catch (error) {
-      await this.switchBack();
-      throw error;
+      // A session that is lost is opened anew, and tells by itself.
+      if (error instanceof HttpErrorResponse && [417, 422].includes(error.status)) throw error;
+      const buttons = [this.translate.translate('reessayer')];
+      await this.dialogs.alert({
+        message: this.translate.translate('problemeAccesServeurApp'),
+        buttons,
+        cssClass: 'over-veil',
+      });
+      return this.showUser();
     }
-  }
-
-  private async switchBack(): Promise<void> {
-    const former = this.context.userLogIsUserUsed()
-      ? OWN_ACCOUNT
-      : (this.context.getUser()?.userUsed?.id ?? OWN_ACCOUNT);
-    const { success } = await firstValueFrom(this.switchTo(former)).catch(() => ({ success: false }));
-    if (success) return;
-    // Nothing tells any more for whom the back-end works: a fresh start asks it. Until then nothing can be entered.
-    window.location.reload();
-    await new Promise(() => undefined);
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, firstValueFrom } from 'rxjs';
+import { type Observable, defer, firstValueFrom, switchMap } from 'rxjs';
 import { ContextService } from '@app/core/context/context.service';
+import { HandoverService } from '@app/core/context/handover.service';
 import { PermissionsService, TypePermission } from '@app/core/documents/permissions.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ModalService } from '@app/core/overlays/modal.service';
@@ -26,6 +27,7 @@ const PHONE_KO = 512;
 export class CameraService {
   private readonly context = inject(ContextService);
   private readonly dialogs = inject(DialogService);
+  private readonly handover = inject(HandoverService);
   private readonly library = inject(PhotoLibraryService);
   private readonly lock = inject(LockService);
   private readonly modals = inject(ModalService);
@@ -71,8 +73,9 @@ export class CameraService {
 
   /** Rejects with "network_error" or "server_error" when the store gave no answer of its own. */
   async sendPhoto(address: string, token: string, origin = '', memo = '', offline = ''): Promise<ReponseDepot> {
-    const file = await this.smallEnough(await (await fetch(address)).blob());
-    return firstValueFrom(this.uploads.imageWithOutcome({ file, token, origin, memo, offline }));
+    const photo = defer(async () => this.smallEnough(await (await fetch(address)).blob()));
+    const send = (file: Blob) => this.uploads.imageWithOutcome({ file, token, origin, memo, offline });
+    return firstValueFrom(this.handover.send(photo.pipe(switchMap(send))));
   }
 
   serviceHandleError(error: unknown): Observable<ReponseDepot> {

@@ -119,12 +119,12 @@ describe('import of several photos', () => {
   });
 
   it('leaves the rest to the person for whom it was begun', async () => {
-    const workFor = (id: number) => TestBed.inject(ContextService).set({ user: { userUsed: { id } } as User });
-    workFor(1);
+    const workFor = (id: number) => TestBed.inject(ContextService).setUser({ userUsed: { id } } as User);
+    await workFor(1);
     service.setListImport(photos('a', 'b', 'c'));
     const run = service.importList();
     await settle();
-    workFor(2);
+    await workFor(2);
     await store.answer(stored);
 
     expect(await run).toHaveLength(1);
@@ -133,7 +133,7 @@ describe('import of several photos', () => {
     expect(error).toHaveBeenCalledOnce();
     const { unsent } = TestBed.inject(NewPhotosService);
     expect(unsent()).toEqual([]);
-    workFor(1);
+    await workFor(1);
     expect(unsent().map(({ image }) => image)).toEqual(['b', 'c']);
   });
 

@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { HandoverService } from '@app/core/context/handover.service';
+import { HandoverService, TakenBack } from '@app/core/context/handover.service';
+import { NetworkService } from '@app/core/network/network.service';
 import { ModalService } from '@app/core/overlays/modal.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -8,6 +9,7 @@ import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
 import { NewPhotosService } from './new-photos.service';
 import { type ErreurImport, importError } from './receipts.modals';
+import { KNOWN } from './upload.service';
 
 /** Photos chosen together, on their way into the document store one after the other. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +17,7 @@ export class ImportService {
   private readonly camera = inject(CameraService);
   private readonly handover = inject(HandoverService);
   private readonly modals = inject(ModalService);
+  private readonly network = inject(NetworkService);
   private readonly newPhotos = inject(NewPhotosService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -57,21 +60,9 @@ export class ImportService {
     void this.modals.open(importError, { errList }, { cssClass: 'image-modif-modal' });
   }
 
-  /**
-   * Who interrupts, or works for somebody else by now, wants no window over his page. The photos of the other one wait among
-   * his receipts.
-   */
-  private report(errors: ErreurImport[], owner: number | undefined): void {
-    const isLeft = owner !== this.handover.person;
-    if (isLeft) {
-      for (const { photo } of errors) this.newPhotos.keep({ image: photo.webPath, reason: 'photoNonEnvoyee', owner });
-    }
-    if (isLeft || this.stop()) this.toast.error(this.translate.translate('photosNonImportees', errors.length));
-    else this.modalErrorPresent(errors);
-  }
-
   private async send(photos: GalleryPhoto[], before?: Promise<unknown>): Promise<ReponseDepot[]> {
-    const owner = this.handover.person;
+    const { turn } = this.handover;
+    const held = new Map(photos.map((photo) => [photo, this.newPhotos.hold(photo.webPath)]));
     await before;
     this.count.set(1);
     this.stop.set(false);
@@ -79,19 +70,34 @@ export class ImportService {
     const errors: ErreurImport[] = [];
     for (const photo of photos) {
       try {
-        const token = String(new Date());
-        const answer = await this.handover.workFor(owner, () => this.camera.sendPhoto(photo.webPath, token));
+        // Those that are left would all fail within a moment.
+        await this.network.connected();
+        if (turn.isOver) throw new TakenBack();
+        const answer = await this.camera.sendPhoto(photo.webPath, String(new Date()));
         answers.push(answer);
         this.count.update((count) => count + 1);
         if (answer.status !== 'success') errors.push({ photo, error: answer.fData });
+        else void this.newPhotos.forget(held.get(photo)!);
       } catch (error) {
         errors.push({ photo, error });
       }
       if (this.stop()) break;
     }
-    if (errors.length) this.report(errors, owner);
+    // Those of somebody who has left wait among his receipts; anybody else is told, and still has them in his library.
+    const waiting = turn.isOver ? errors.filter(({ error }) => error !== KNOWN).map(({ photo }) => photo) : [];
+    for (const [photo, unsent] of held) {
+      if (waiting.includes(photo)) this.newPhotos.show(unsent);
+      else void this.newPhotos.forget(unsent);
+    }
+    if (errors.length) this.report(errors, turn.isOver);
     // The user may have chosen others meanwhile.
     if (this.listImport() === photos) this.listImport.set(null);
     return answers;
+  }
+
+  /** Who interrupts, or has left the person for whom the import was begun, wants no window over his page. */
+  private report(errors: ErreurImport[], isLeft: boolean): void {
+    if (isLeft || this.stop()) this.toast.error(this.translate.translate('photosNonImportees', errors.length));
+    else this.modalErrorPresent(errors);
   }
 }

@@ -1,66 +1,102 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { ContextService } from '@app/core/context/context.service';
 import { HandoverService } from '@app/core/context/handover.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { PhotoStoreService, type StoredPhoto } from '@app/phone/photo-store.service';
 import { CameraService } from './camera.service';
 import type { ReponseDepot } from './documents.records';
 import { KNOWN, refusalText } from './upload.service';
 
 /** A photo that the store did not take; it is kept until the user sends it again or gives it up. */
 export interface UnsentPhoto {
+  readonly id: number;
   /** An address that the page can show and read. */
   readonly image: string;
   readonly reason: TextKey;
-  readonly owner: number | undefined;
+  readonly owner: string | undefined;
 }
 
-/** Photos that exist nowhere else yet: whatever road they take, one that the store does not take waits here. */
+type Kept = Omit<UnsentPhoto, 'image'> & StoredPhoto;
+
+/** Photos that exist nowhere else yet: whatever road they take, the phone keeps them until the store has them. */
 @Injectable({ providedIn: 'root' })
 export class NewPhotosService {
   private readonly camera = inject(CameraService);
-  private readonly context = inject(ContextService);
   private readonly handover = inject(HandoverService);
+  private readonly store = inject(PhotoStoreService);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
   private readonly kept = signal<UnsentPhoto[]>([]);
   /** Those of the person for whom the user works. */
-  readonly unsent = computed(() => {
-    const owner = this.context.user()?.userUsed?.id;
-    return this.kept().filter((photo) => photo.owner === owner);
-  });
+  readonly unsent = computed(() => this.kept().filter(({ owner }) => owner === this.handover.owner()));
+
+  /** The phone keeps those on their way as well. */
+  private readonly known = new Set<number>();
+  private stored: Promise<unknown> = Promise.resolve();
+
+  /** Shows what an earlier run has left, or another window. */
+  load(): Promise<unknown> {
+    return this.inStore(async () => {
+      for (const { content, ...photo } of await this.store.all<Kept>()) {
+        if (!this.known.has(photo.id)) this.show({ ...photo, image: URL.createObjectURL(content) });
+      }
+    });
+  }
 
   /** The store's answer, null when there was none. Of a failure the user has been told, and where he finds the photo. */
   async send(image: string, token: string, failure: TextKey = 'errHappen'): Promise<ReponseDepot | null> {
-    const owner = this.handover.person;
-    const sent = this.handover.workFor(owner, () => this.camera.sendPhoto(image, token));
-    const answer = await sent.catch((error: unknown) => {
+    const photo = this.hold(image);
+    const answer = await this.camera.sendPhoto(image, token).catch((error: unknown) => {
       console.warn('photo not sent', error);
       return null;
     });
-    if (answer?.status === 'success') return answer;
+    if (answer?.status === 'success') {
+      await this.forget(photo);
+      return answer;
+    }
     const reason = this.reasonOf(answer, failure);
     if (answer?.fData === KNOWN) {
-      this.toast.error(reason);
+      // An earlier try has arrived, though its answer has not.
+      await this.forget(photo);
+      this.toast.success(reason);
     } else {
-      this.keep({ image, reason: answer ? refusalText(answer.fData) : 'photoNonEnvoyee', owner });
+      this.show({ ...photo, reason: answer ? refusalText(answer.fData) : photo.reason });
       this.toast.error(this.translate.translate('photoGardee', reason, this.translate.translate('mesJustifs')));
     }
     return answer;
   }
 
-  keep(photo: UnsentPhoto): void {
+  /** On the phone from now on: the application may end before the store has answered. */
+  hold(image: string): UnsentPhoto {
+    const photo = { id: Date.now() + Math.random(), reason: 'photoNonEnvoyee', owner: this.handover.owner() } as const;
+    this.known.add(photo.id);
+    // Its address ends with the application.
+    void this.inStore(async () => this.store.keep({ ...photo, content: await (await fetch(image)).blob() }));
+    return { ...photo, image };
+  }
+
+  /** Leaves it to the user to send it again. */
+  show(photo: UnsentPhoto): void {
+    this.known.add(photo.id);
     this.kept.update((photos) => [...photos, photo]);
   }
 
-  forget(photo: UnsentPhoto): void {
-    this.kept.update((photos) => photos.filter((each) => each !== photo));
+  async forget({ id }: UnsentPhoto): Promise<void> {
+    this.kept.update((photos) => photos.filter((photo) => photo.id !== id));
+    await this.inStore(() => this.store.delete(id));
+  }
+
+  /** One after the other: a photo may be forgotten before it has been written. */
+  private inStore(work: () => Promise<unknown>): Promise<unknown> {
+    return (this.stored = this.stored.then(work).catch((error: unknown) => console.warn('photos on the phone', error)));
   }
 
   private reasonOf(answer: ReponseDepot | null, failure: TextKey): string {
-    if (!answer || answer.status === 'fail') return this.translate.translate(refusalText(answer?.fData, failure));
+    // The store may have it all the same.
+    if (!answer) return this.translate.translate('errHappen');
+    if (answer.status === 'fail') return this.translate.translate(refusalText(answer.fData, failure));
     return answer.status === 'error' ? this.translate.translate('errJustifGED') : 'unkown_status_in_ApiResponse';
   }
 }

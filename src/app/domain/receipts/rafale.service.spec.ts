@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -17,7 +18,7 @@ it.each([
   ['/home', { status: 'fail', fData: 'err_conn_hub' }, undefined, 'photoGardee|errConnHub|mesJustifs'],
   ['/home', { status: 'fail', fData: 'image_too_large' }, undefined, 'photoGardee|errJustifGED|mesJustifs'],
   ['/home', { status: 'error' }, undefined, 'photoGardee|errJustifGED|mesJustifs'],
-  ['/home', new Error('network_error'), undefined, 'photoGardee|errJustifGED|mesJustifs'],
+  ['/home', new Error('network_error'), undefined, 'photoGardee|errHappen|mesJustifs'],
 ])('on %s, after %j, opens %s and says %s', async (page, answer, opened, message) => {
   const sendPhoto = () => (answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer));
   const navigateByUrl = vi.fn();
@@ -26,8 +27,8 @@ it.each([
     providers: [
       { provide: CameraService, useValue: { sendPhoto } },
       { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
-      { provide: Router, useValue: { url: page, navigateByUrl } },
-      { provide: ToastService, useValue: { clearErrors: () => undefined, error } },
+      { provide: Router, useValue: { url: page, navigateByUrl, events: NEVER } },
+      { provide: ToastService, useValue: { clearErrors: () => undefined, error, success: error } },
       { provide: TranslateService, useValue: { translate: (...parts: unknown[]) => parts.join('|') } },
     ],
   });

@@ -62,7 +62,7 @@ async function tap(scene: Scene): Promise<{ did: string[]; readAgain: boolean }>
         during: (work: () => unknown) => work(),
         confirm: () => Promise.resolve(scene.confirmed),
       }),
-      provide(ToastService, { clearErrors: () => undefined, error: (message: string) => void done(message) }),
+      provide(ToastService, { clearErrors: () => undefined, error: done, success: done }),
       provide(TranslateService, { translate: (...parts: unknown[]) => parts.join('|') }),
       provide(NavController, { navigateRoot: done, navigateForward: done }),
     ],

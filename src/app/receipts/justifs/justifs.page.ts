@@ -19,6 +19,7 @@ import { HubArchiverService } from '@app/domain/receipts/hub-archiver.service';
 import { ImportFileService } from '@app/domain/receipts/import-file.service';
 import { ImportService } from '@app/domain/receipts/import.service';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
+import { NewPhotosService } from '@app/domain/receipts/new-photos.service';
 import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { previewRafale } from '@app/domain/receipts/receipts.modals';
 import { UploadService } from '@app/domain/receipts/upload.service';
@@ -94,6 +95,7 @@ export class JustifsPage {
   private readonly justifs = inject(JustifsService);
   private readonly lists = inject(JustifListsService);
   private readonly modals = inject(ModalService);
+  private readonly newPhotos = inject(NewPhotosService);
   private readonly rafale = inject(RafaleService);
   private readonly router = inject(Router);
   private readonly photos = inject(PhotoUploadsService);
@@ -133,6 +135,7 @@ export class JustifsPage {
     void this.aideContextuelle();
     void this.readRights();
     void this.refresh();
+    void this.newPhotos.load();
     void this.priseRafaleCroppedOutside();
     void this.importPhotos();
   }
@@ -194,11 +197,9 @@ export class JustifsPage {
     });
     if (!file) return;
     const upload = this.uploads.pdf({ file, token: String(Date.now()) });
-    const isTaken = await this.actions.run(
-      () => upload.pipe(map((answer) => this.uploads.isTaken(answer))),
-      'errServer',
-    );
-    if (isTaken) await this.refresh();
+    await this.actions.run(() => upload.pipe(map((answer) => this.uploads.isTaken(answer))), 'errServer');
+    // Also after a failure: the store may have it from a try whose answer was lost.
+    await this.refresh();
   }
 
   protected async presentModalPreviewRafale(justif: Justificatif): Promise<void> {
@@ -228,8 +229,10 @@ export class JustifsPage {
   }
 
   private async importPhotos(): Promise<void> {
-    const answers = await this.imports.importList();
-    if (answers.length) await this.refresh();
+    if (!this.imports.listImport()) return;
+    await this.imports.importList();
+    // Also without an answer: the store may have them.
+    if (!this.updates?.closed) await this.refresh();
   }
 
   /** Without an answer, PDF receipts are not offered. */

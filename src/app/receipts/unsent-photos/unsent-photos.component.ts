@@ -13,7 +13,12 @@ import { PictureComponent } from '../picture/picture.component';
   template: `
     @for (photo of photos.unsent(); track photo) {
       <div class="photo" role="alert">
-        <app-picture [src]="photo.image" />
+        <!-- Each may be as large as the phone took it: those out of sight would hold the page up. -->
+        @defer (on viewport) {
+          <app-picture [src]="photo.image" />
+        } @placeholder {
+          <app-picture [src]="null" />
+        }
         <div>
           <p>{{ photo.reason | translate }}</p>
           <ion-button size="small" fill="clear" (click)="uploads.sendAgain(photo)">
@@ -36,6 +41,6 @@ export class UnsentPhotosComponent {
 
   /** There is no other copy. */
   protected async forget(photo: UnsentPhoto): Promise<void> {
-    if (await this.deletion.ask()) this.photos.forget(photo);
+    if (await this.deletion.ask()) await this.photos.forget(photo);
   }
 }
