@@ -429,6 +429,25 @@ test('an expense begun by hand goes on from a receipt, and is given up with it',
   await expect(page).toHaveURL(/\/note\/\d+$/);
 });
 
+test('who goes back does not wait for long where the back-end is silent', async ({ backEnd, page, signIn }) => {
+  const [fuel] = expenses(backEnd);
+  await signIn('alice', `/expense-saisie/note/${note(backEnd).id}/frais/${fuel!.id}/0`);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.clock.install();
+  const isSent = (path: string) => page.waitForRequest(path);
+  await page.route(/saisie-frais.*\/(change|back-edit-frais)/, () => undefined);
+  const [changed, putBack] = [isSent('**/change'), isSent('**/back-edit-frais')];
+  await entry(page, 'montant').fill('180');
+  await entry(page, 'montant').blur();
+  await changed;
+  await page.goBack();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await page.clock.runFor(20_000);
+  await putBack;
+  await page.clock.runFor(20_000);
+  await expect(page.locator('ion-loading, app-saisie-frais')).toHaveCount(0);
+});
+
 test('guests, another currency and VAT go with their expense', async ({ backEnd, page, signIn }) => {
   await signIn('alice', `/expense-saisie/note/${note(backEnd).id}`);
   await add(page, 'Manual entry');

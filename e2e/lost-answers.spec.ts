@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import type { BackEnd } from '../back-end/app.ts';
 import { LineType } from '../back-end/world/cards.ts';
 import { NoteState } from '../back-end/world/notes.ts';
@@ -17,6 +17,8 @@ interface Case {
   call: string;
   /** What the user does, and does again where he is told that it was not done. */
   act: (page: Page) => Promise<unknown>;
+  /** The last tap of this once more, where nothing tells the user whether it was done. */
+  again?: (page: Page) => Promise<unknown>;
   /** What he sees then. */
   shows: (page: Page) => Promise<unknown>;
   /** How many there are of what it is about, and how many more afterwards. */
@@ -89,6 +91,7 @@ const CASES: Case[] = [
     at: '/expense-saisie/saisie-note/0',
     call: 'expense-saisie-notes/save',
     act: (page) => tap(page, 'Save'),
+    again: (page) => tap(page, 'Save'),
     shows: opened(/expense-saisie\/note\/\d+$/),
     count: notes(NoteState.entry),
     by: 1,
@@ -263,6 +266,7 @@ const CASES: Case[] = [
       await page.locator('.pick-row', { hasText: 'Reims' }).click();
       await page.locator('app-favourite-button button').click();
     },
+    again: (page) => page.locator('app-favourite-button button').click(),
     shows: (page) => expect(page.locator('app-favourite-button button')).toHaveAttribute('aria-pressed', 'true'),
     count: (world) => world.addresses(world.person(1)).favourites.length,
     by: 1,
@@ -280,6 +284,12 @@ const CASES: Case[] = [
         .first()
         .click();
     },
+    again: (page) =>
+      page
+        .locator('qel-form-invites')
+        .getByRole('button', { name: /Favourites/ })
+        .first()
+        .click(),
     shows: (page) => expect(page.locator('qel-form-invites button[aria-pressed=true]')).toHaveCount(1),
     count: (world) => world.guests(world.person(1)).favourites.length,
     by: 1,
@@ -300,6 +310,7 @@ const CASES: Case[] = [
       await confirm(page, 'OK');
       await tap(page, 'Save');
     },
+    again: (page) => tap(page, 'Save'),
     shows: (page) => expect(page.getByTestId('result')).toContainText('Nobody'),
     count: (world) => world.unlistedProfessionals.length,
     by: 1,
@@ -367,6 +378,7 @@ const CASES: Case[] = [
       await page.locator('ion-toggle', { hasText: 'Trips' }).first().click();
       await tap(page, 'Save');
     },
+    again: (page) => tap(page, 'Save'),
     shows: opened(/mes-delegations$/),
     count: ({ delegations }) => delegations.length,
     by: 1,
@@ -425,6 +437,7 @@ const CASES: Case[] = [
       await page.getByRole('radio', { name: '7 CV', exact: true }).click();
       await tap(page, 'OK', 'Save');
     },
+    again: (page) => tap(page, 'Save'),
     shows: opened(/vehicules-personnels$/),
     count: ({ personalVehicles }) => personalVehicles.length,
     by: 1,
@@ -447,6 +460,7 @@ const CASES: Case[] = [
       await fill(page, 'Odometer reading', '42000');
       await tap(page, 'Confirm');
     },
+    again: (page) => tap(page, 'Confirm'),
     shows: seen('42000 km'),
     count: ({ readings }) => readings.length,
     by: 1,
@@ -474,6 +488,7 @@ const CASES: Case[] = [
       await page.locator('.pick-row', { hasText: 'Bruno' }).click();
       await tap(page, 'Submit for approval');
     },
+    again: call.endsWith('workflow/save') ? (page: Page) => tap(page, 'Submit for approval') : undefined,
     shows: seen('request of €75.00 has been submitted'),
     count: ({ advances }: BackEnd['world']) => advances.length,
     by: 1 as const,
@@ -552,15 +567,6 @@ const CASES: Case[] = [
     by: 1,
   },
   {
-    what: 'a receipt is photographed',
-    at: '/justifs',
-    call: 'ged/create',
-    act: (page) => tap(page, 'Add receipts', 'Take a photo', 'Take a photo', 'Confirm'),
-    shows: (page) => expect(receiptRows(page).first()).toContainText('14.40'),
-    count: receipts,
-    by: 1,
-  },
-  {
     what: 'a PDF is added to the receipts',
     at: '/justifs',
     call: 'ged/pdf/create',
@@ -573,8 +579,15 @@ const CASES: Case[] = [
     what: 'an expense begins with a photo',
     at: '/expense-saisie/note/1',
     call: 'ged/create',
-    act: (page) => tap(page, 'Add an expense', 'Take a photo', 'Take a photo', 'Confirm'),
-    shows: (page) => expect(page.locator('[data-cy="montant"] input').first()).toHaveValue('14.4'),
+    act: async (page) => {
+      await tap(page, 'Add an expense', 'Take a photo', 'Take a photo', 'Confirm');
+      await seen('You will find the photo under “My receipts”.')(page);
+      await tap(page, 'Back', 'My receipts', 'Retry');
+    },
+    shows: async (page) => {
+      await seen('This document has already been added.')(page);
+      await expect(receiptRows(page).first()).toContainText('14.40');
+    },
     count: receipts,
     by: 1,
   },
@@ -582,7 +595,12 @@ const CASES: Case[] = [
     what: 'a PDF is added to an expense',
     at: '/expense-saisie/note/1',
     call: 'ged/pdf/create',
-    act: (page) => addPdf(page, 'Add an expense', 'Manual entry', 'With a receipt', 'Add a PDF'),
+    act: async (page) => {
+      await addPdf(page, 'Add an expense', 'Manual entry', 'With a receipt', 'Add a PDF');
+      await seen('No answer came.')(page);
+      await tap(page, 'With a receipt', /My receipts/);
+      await page.locator('qel-pick-saisie-justif-ged').getByText('14.40').click();
+    },
     shows: (page) => expect(page.locator('[data-cy="justificatif"] img')).toHaveCount(1),
     count: receipts,
     by: 1,
@@ -785,3 +803,104 @@ for (const { what, account, given, at, call, act, shows, count, by } of CASES) {
     expect(count(backEnd.world)).toBeCloseTo(before + by);
   });
 }
+
+for (const { what, account, at, call, act, again, shows, count, by } of CASES) {
+  if (!again) continue;
+  test(`${what} once, although nothing has told whether it was done`, async ({ backEnd, page, signIn }) => {
+    await signIn(account, at);
+    let isInTunnel = false;
+    await page.route('**/api/**', (route) => (isInTunnel ? route.abort() : route.fallback()));
+    const intoTunnel = async (route: Route) => {
+      await route.fetch();
+      isInTunnel = true;
+      await route.abort('connectionreset');
+    };
+    await page.route(`**/api/${call}`, intoTunnel, { times: 1 });
+    const before = count(backEnd.world);
+    await act(page);
+    await expect(page.getByText('No answer came.')).toBeVisible();
+    isInTunnel = false;
+    await again(page);
+    await shows(page);
+    expect(count(backEnd.world)).toBeCloseTo(before + by);
+  });
+}
+
+/** The back-end forgets the open form before it is saved, and the answer to the save is lost as well. */
+async function saveDropped(page: Page): Promise<void> {
+  await page.evaluate(() => fetch('/api/expense-saisie-frais/back-edit-frais', { method: 'POST' }));
+  await loseAnswer(page, 'expense/saisie-frais/save');
+  await page.locator('app-saisie-frais').getByRole('button', { name: 'Save' }).click();
+}
+
+for (const [field, value, isEntered] of [
+  ['montant', '180', (world: BackEnd['world']) => expense(world, 26).amount === 180],
+  ['remarque', 'With Lumen', (world: BackEnd['world']) => expense(world, 26).values.remarque === 'With Lumen'],
+] as const) {
+  test(`a change that the back-end had dropped is not told as saved: ${field}`, async ({ backEnd, page, signIn }) => {
+    await signIn('alice', DINNER.at);
+    await tap(page, 'Edit');
+    const entry = page.locator(`[data-cy=${field}]`).locator('input, textarea').first();
+    const stored = await entry.inputValue();
+    const enter = async () => {
+      const answer = page.waitForResponse('**/saisie-frais/change');
+      await entry.fill(value);
+      await entry.blur();
+      await answer;
+    };
+    await enter();
+    await saveDropped(page);
+    await expect(page.getByText('No answer came.')).toBeVisible();
+    await expect(entry).toHaveValue(stored);
+
+    await enter();
+    await page.locator('app-saisie-frais').getByRole('button', { name: 'Save' }).click();
+    await expect(page.getByText(/^Expense of .* saved/)).toBeVisible();
+    expect(isEntered(backEnd.world)).toBe(true);
+  });
+}
+
+test('an older amount that arrives after the last one is shown before it is saved', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  await signIn('alice', DINNER.at);
+  await tap(page, 'Edit');
+  const path = '**/api/expense/saisie-frais/change';
+  const amount = page.locator('[data-cy=montant] input').first();
+  const enter = async (value: string) => {
+    const answer = page.waitForResponse(path);
+    await amount.fill(value);
+    await amount.blur();
+    await answer;
+  };
+  let arrive!: () => Promise<unknown>;
+  const strand = (route: Route) => {
+    arrive = () => page.request.fetch(route.request());
+    return route.abort('connectionreset');
+  };
+  await page.route(path, strand, { times: 1 });
+  await enter('180');
+  await enter('150');
+  await arrive();
+  const save = page.locator('app-saisie-frais').getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(page.getByText('No answer came.')).toBeVisible();
+  await expect(amount).toHaveValue('180');
+  await enter('150');
+  await save.click();
+  await expect(page.getByText('Expense of €150.00 saved')).toBeVisible();
+  expect(expense(backEnd.world, 26).amount).toBe(150);
+});
+
+test('nor is a duplicate, though the original looks the same', async ({ backEnd, page, signIn }) => {
+  await signIn('alice', '/expense-saisie/note/6');
+  await swipe(page.locator('qel-frais-row', { hasText: '€21.00' }), 'right', 'Duplicate the expense');
+  await page.locator('app-saisie-frais').getByRole('button', { name: 'Save' }).waitFor();
+  await page.waitForLoadState('networkidle');
+  const before = backEnd.world.expenses.length;
+  await saveDropped(page);
+  await expect(page.getByText('The expense could not be saved.')).toBeVisible();
+  expect(backEnd.world.expenses).toHaveLength(before);
+});

@@ -213,7 +213,9 @@ for (const [what, path, more] of [
     await page.waitForLoadState('networkidle');
     await loseAnswer(page, 'expense-saisie-notes/save');
     const questions = /expense-common-notes\/notes|expense-saisie-notes\/6/;
-    await page.route(questions, (route) => route.abort());
+    let isSent = false;
+    page.on('request', (request) => (isSent ||= request.url().endsWith('expense-saisie-notes/save')));
+    await page.route(questions, (route) => (isSent ? route.abort() : route.fallback()));
     await save(page).click();
     await expect(page.getByText('No answer came.')).toBeVisible();
     await page.unroute(questions);

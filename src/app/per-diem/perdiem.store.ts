@@ -2,6 +2,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { type Observable, catchError, firstValueFrom, map, of, switchMap, tap } from 'rxjs';
 import { HeldRecord } from '@app/core/http/held-record';
 import { Loaded } from '@app/core/http/loaded';
+import { Newcomer } from '@app/core/http/newcomer';
 import { Unanswered } from '@app/core/http/or-stored';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -51,8 +52,8 @@ export class PerdiemStore {
 
   private readonly loaded = new Loaded<SaisiePerdiem>();
   private idNote = 0;
-  /** The expenses of the note when a new per diem was begun: one more is the one that was saved. */
-  private before?: Promise<number[] | undefined>;
+  private isNew = false;
+  private readonly newcomer = new Newcomer();
   /** The remark that is there already is no change. */
   private readonly held = new HeldRecord(
     () => firstValueFrom(this.service.change(this.idNote, [changeField(CodeChampPerdiem.remarque, this.remark())])),
@@ -79,7 +80,8 @@ export class PerdiemStore {
   async load(idNote: number, idPerdiem: number): Promise<void> {
     this.clear();
     this.idNote = idNote;
-    this.before = idPerdiem ? undefined : this.expenses().catch(() => undefined);
+    this.isNew = !idPerdiem;
+    if (this.isNew) this.newcomer.expect(this.notes.frais(idNote));
     this.held.open();
     const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
     const perdiem = await this.loaded.load(
@@ -180,11 +182,7 @@ export class PerdiemStore {
     // Whether a German round trip has a destination is for the back-end to say.
     const isChecked = !hasStages(perdiem) && !isRoundTrip(perdiem);
     if (!this.hasRemark() || (isChecked && !this.isJourneyComplete())) return false;
-    return this.send(
-      () => saveList(this.perdiem()!, this.remark()),
-      undefined,
-      () => this.findSaved(),
-    );
+    return this.send(() => saveList(this.perdiem()!, this.remark()), undefined, true);
   }
 
   /** What was saved can be saved again, unless it cannot be computed any more: then the user will learn why. */
@@ -205,15 +203,17 @@ export class PerdiemStore {
   private async send(
     changes: () => ActionPerdiem[],
     adapt?: (answer: SaisiePerdiem) => SaisiePerdiem,
-    saved?: () => Promise<ReponsePerdiem | undefined>,
+    isSave = false,
   ): Promise<boolean> {
     const answer = await this.actions.run(async () => {
+      // What was saved before may be saved again.
+      const saved = isSave && this.isNew ? () => this.findSaved() : undefined;
       // The last try may have saved it.
       const former = this.held.isDoubtful && (await saved?.());
       if (former) return former;
       const seen = this.perdiem();
       // What is saved must be what he sees; all other answers bring that.
-      if (saved) await this.held.settle();
+      if (isSave) await this.held.settle(true);
       if (this.perdiem() !== seen) throw new Unanswered();
       const list = changes();
       const answer = await this.held.change(() => firstValueFrom(this.service.change(this.idNote, list)), saved);
@@ -227,16 +227,10 @@ export class PerdiemStore {
     return !!answer?.success;
   }
 
-  /** Where the save of a new per diem had no answer. What was saved before may be saved again. */
+  /** Where the save of a new per diem had no answer. */
   private async findSaved(): Promise<ReponsePerdiem | undefined> {
-    const [before, data] = [await this.before, this.perdiem()];
-    if (!before || !data) return undefined;
-    const isThere = (await this.expenses()).some((id) => !before.includes(id));
-    return isThere ? { success: true, data } : undefined;
-  }
-
-  private async expenses(): Promise<number[]> {
-    return (await firstValueFrom(this.notes.frais(this.idNote))).map(({ id }) => id);
+    const data = this.perdiem();
+    return (await this.newcomer.find()) && data ? { success: true, data } : undefined;
   }
 
   /** What was entered for the journey and not sent yet stays, unless it is another journey. */

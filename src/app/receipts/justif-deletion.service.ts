@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { defer } from 'rxjs';
-import { isGone, orStored } from '@app/core/http/or-stored';
+import { orGone } from '@app/core/http/or-stored';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
 import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -34,13 +34,13 @@ export class JustifDeletionService {
   private async delete(justif: Justificatif): Promise<true> {
     if (isCertifiedOnly(justif)) {
       const id = justif.idHacienda!;
-      await orStored(this.justifs.deleteJustifHomologacion([id]), isGone(this.justifs.getJustifHomologacion(id)));
+      await orGone(this.justifs.deleteJustifHomologacion([id]), this.justifs.getJustifHomologacion(id));
       this.lists.updateJustifsHacienda(id);
     } else {
       const id = justif.gedDocId;
-      await orStored(
+      await orGone(
         defer(() => this.justifs.deleteJustif(id)),
-        isGone(this.justifs.getJustif(id)),
+        this.justifs.getJustif(id),
       );
       this.lists.updateJustifs(id);
       this.toast.info(this.translate.translate('validationSupprJustif'));

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, firstValueFrom } from 'rxjs';
 import { orStored } from '@app/core/http/or-stored';
-import { Refusal, isRefused } from '@app/core/http/refusal';
+import { Refusal, isAnswer } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -77,8 +77,8 @@ export class ValidationService {
   private async take(idVoyageur: number): Promise<void> {
     const taken = await firstValueFrom(this.switchModule.switchUserModuleMetier(idVoyageur)).catch(
       async (error: unknown) => {
-        // Without an answer, it may have been taken all the same.
-        if (!isRefused(error)) await this.release();
+        // It may have been taken all the same.
+        if (!isAnswer(error)) await this.release();
         throw error;
       },
     );

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, concatMap, from, map, switchMap, toArray } from 'rxjs';
-import { differs } from '@app/core/http/differs';
-import { orStored } from '@app/core/http/or-stored';
+import { type Observable, concatMap, from, map, of, switchMap, toArray } from 'rxjs';
+import { EnteredRecord } from '@app/core/http/entered-record';
 import { isAccepted } from '@app/core/http/refusal';
 import type { Montant } from '@app/core/records';
 import { EtatAvance, type EtapeSaisieAvance } from '@app/domain/advances/advances.records';
@@ -30,8 +29,15 @@ export class CircuitAvanceService {
   private readonly avances = inject(AvancesService);
   private readonly validation = inject(AvanceValidationService);
 
+  private readonly request = new EnteredRecord();
+
   /** Asks for the candidates of one step after the other. */
   load(): Observable<CircuitAvance> {
+    // Whatever becomes of the others meanwhile, they stay among them.
+    const requests = this.avances
+      .getAvances(TOUTES, [Attente, AttenteGestAvance, Validee, Refusee, Indefini])
+      .pipe(map(({ data }) => data));
+    this.request.open(0, requests);
     const withCandidates = (etape: EtapeSaisieAvance) =>
       this.validation.signataires(etape.numero).pipe(map((candidats) => ({ etape, candidats })));
     return this.validation.etapes().pipe(
@@ -43,10 +49,11 @@ export class CircuitAvanceService {
   /** Hands the request in. */
   async submit(etapes: readonly EtapeSaisieAvance[]): Promise<void> {
     const complete = etapes.map((etape) => ({ ...etape, isUtile: !isDroppedFromAdvance(etape, etapes) }));
-    // Whatever becomes of the others meanwhile, they stay among them.
-    const requests = this.avances
-      .getAvances(TOUTES, [Attente, AttenteGestAvance, Validee, Refusee, Indefini])
-      .pipe(map(({ data }) => data.map(({ id }) => id)));
-    await orStored(this.validation.save(complete).pipe(map(isAccepted)), await differs(requests));
+    const sent = this.validation.save(complete).pipe(
+      map(isAccepted),
+      map(() => 0),
+    );
+    // What was handed in can't be changed any more.
+    await this.request.save(() => sent, of);
   }
 }

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { environment } from '@app/core/environment';
-import { ApiService } from './api.service';
+import { ApiService, SOON } from './api.service';
 import { url } from './url';
 
 it('encodes each value of a path as one segment', () => {
@@ -27,6 +27,15 @@ describe('ApiService', () => {
     call.subscribe();
     const { request } = http.expectOne('https://b.example/api/auth/ping');
     expect(request.withCredentials).toBe(false);
+  });
+
+  it.each([
+    ['a minute', {}, undefined, 60_000],
+    ['longer for a document', new FormData(), undefined, 120_000],
+    ['as long as the caller says', new FormData(), SOON, 20_000],
+  ])('waits for an answer %s', (_, body, options, timeout) => {
+    api.post('ged/create', body, options).subscribe();
+    expect(http.expectOne('/api/ged/create').request.timeout).toBe(timeout);
   });
 
   it('sends a bare text as JSON, leading zeros and quotes kept', () => {

@@ -8,9 +8,18 @@ export interface CallOptions {
   readonly session?: boolean;
   /** In place of the present back-end's address. */
   readonly baseUrl?: string;
-  /** In milliseconds; what has no answer by then has failed. Nothing else ends a call whose answer never comes. */
+  /** In milliseconds, in place of the usual one. */
   readonly timeout?: number;
 }
+
+/**
+ * What has no answer by then is called back, and has failed: in a tunnel nothing else may end a call, and one that has not
+ * left yet would come after what the user does next.
+ */
+const USUAL = { timeout: 60_000 } as const;
+
+/** A document takes longer over a slow network, but the page may be covered for so long. */
+const DOCUMENT = { timeout: 120_000 } as const;
 
 /** For the calls that the whole application waits for. */
 export const SOON = { timeout: 20_000 } as const;
@@ -35,7 +44,7 @@ export class ApiService {
       // The HTTP client would send a bare text as plain text; it is a JSON value like any other.
       const text = typeof body === 'string';
       return this.http.post<T>(address(path, options), text ? JSON.stringify(body) : body, {
-        ...sending(options),
+        ...sending({ ...(body instanceof FormData && DOCUMENT), ...options }),
         ...(text && { headers: { 'Content-Type': 'application/json' } }),
       });
     });
@@ -52,7 +61,7 @@ export class ApiService {
 
   /** The bytes of a document. */
   download(path: string): Observable<Blob> {
-    return defer(() => this.http.get(address(path), { ...sending(), responseType: 'blob' }));
+    return defer(() => this.http.get(address(path), { ...sending(DOCUMENT), responseType: 'blob' }));
   }
 }
 
@@ -63,6 +72,6 @@ function address(path: string, options?: CallOptions): string {
 
 const sending = (options?: CallOptions) => ({
   withCredentials: options?.session ?? true,
-  timeout: options?.timeout,
+  timeout: options?.timeout ?? USUAL.timeout,
   context: new HttpContext().set(TO_BACK_END, true),
 });

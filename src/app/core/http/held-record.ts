@@ -1,17 +1,12 @@
 import { inject } from '@angular/core';
-import { defer, firstValueFrom, timeout } from 'rxjs';
+import { defer } from 'rxjs';
 import { NetworkService } from '@app/core/network/network.service';
-import { SOON } from './api.service';
-import { Unanswered, orStored } from './or-stored';
-import { isRefused } from './refusal';
-
-/** In a tunnel nothing else may end a call, for which the user waits. */
-export const soon = <T>(call: () => Promise<T>): Promise<T> => firstValueFrom(defer(call).pipe(timeout(SOON.timeout)));
+import { Unanswered, orStored, untilAnswered } from './or-stored';
+import { isAnswer } from './refusal';
 
 /**
- * A record that the back-end holds while it is being entered; it holds one for each user. A change whose answer was lost
- * is told again, as soon as there is a network. Where no answer comes at all, the user sees what is held before anything
- * else is sent. Create it with its screen.
+ * A record that the back-end holds while it is being entered; it holds one for each user. Where no answer to a change
+ * comes at all, the user sees what is held before anything else is sent. Create it with its screen.
  */
 export class HeldRecord<T> {
   private readonly network = inject(NetworkService);
@@ -19,8 +14,10 @@ export class HeldRecord<T> {
   private record?: object;
   /** Nobody knows whether a change was made: what the user sees may not be what is held. */
   isDoubtful = false;
+  /** A connection broke: the back-end may still be at work on a change that was told again, and has been replaced since. */
+  private hasStray = false;
 
-  /** "Ask" gets the record by a change that changes nothing, "show" puts it before the user. */
+  /** "Ask" gets the record by a change that changes nothing, "show" puts it before the user where it is another. */
   constructor(
     private readonly ask: () => Promise<T>,
     private readonly show: (held: T) => void,
@@ -28,7 +25,7 @@ export class HeldRecord<T> {
 
   open(): void {
     this.record = {};
-    this.isDoubtful = false;
+    this.isDoubtful = this.hasStray = false;
   }
 
   /** From here on nothing is sent: the back-end may have another record in hand. */
@@ -42,44 +39,44 @@ export class HeldRecord<T> {
     return () => !!record && record === this.record;
   }
 
-  /** What must not be done twice comes with "made": the answer to it, where it was done already. */
-  async change<Answer>(call: () => Promise<Answer>, made?: () => Promise<Answer | undefined>): Promise<Answer> {
+  /**
+   * What sets a value is told again where the answer was lost, as soon as there is a network. What adds or takes away is
+   * not: it comes with "made", which finds the answer to it where it was done.
+   */
+  async change<Answer>(call: () => Promise<Answer>, made: () => Promise<Answer | undefined> = call): Promise<Answer> {
     const isOpen = this.watch();
     const send = async <R>(what: () => Promise<R>): Promise<R> => {
       await this.network.connected();
       if (!isOpen()) throw new Unanswered();
-      return soon(what);
+      return what();
     };
     try {
       const answer = await orStored(
         defer(() => send(call)),
-        async () => (made && (await send(made))) ?? send(call),
+        () => {
+          if (isOpen()) this.hasStray = true;
+          return send(made);
+        },
       );
       if (isOpen()) this.isDoubtful = false;
       return answer;
     } catch (error) {
-      if (isOpen() && error instanceof Unanswered) {
-        this.isDoubtful = true;
-        await this.settle().catch(() => undefined);
-      }
+      if (isOpen() && error instanceof Unanswered) this.isDoubtful = true;
       throw error;
     }
   }
 
-  /** Where there is a doubt, shows what is held; true once the user sees it. Fails as long as nobody knows. */
-  async settle(): Promise<boolean> {
-    if (!this.isDoubtful) return false;
+  /** Where there is a doubt, shows what is held; a save looks once more. Fails as long as nobody knows. */
+  async settle(isSave = false): Promise<void> {
+    if (!this.isDoubtful && !(isSave && this.hasStray)) return;
     const isOpen = this.watch();
-    let isShown = false;
     try {
-      const held = await soon(this.ask);
-      isShown = isOpen();
-      if (isShown) this.show(held);
+      const held = await untilAnswered(defer(() => this.ask()));
+      if (isOpen()) this.show(held);
     } catch (error) {
       // A no is an answer too.
-      if (!isRefused(error)) throw new Unanswered();
+      if (!isAnswer(error)) throw new Unanswered();
     }
     if (isOpen()) this.isDoubtful = false;
-    return isShown;
   }
 }

@@ -1,11 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, defer, firstValueFrom, of, throwError } from 'rxjs';
-import { Once, Unanswered, isGone, orStored, untilAnswered } from './or-stored';
+import { Once, Unanswered, orGone, orStored, untilAnswered } from './or-stored';
 import { Refusal } from './refusal';
 
 const lost = new HttpErrorResponse({ status: 0 });
+const silence = new HttpErrorResponse({ status: 0, error: new DOMException('', 'TimeoutError') });
 const gateway = new HttpErrorResponse({ status: 502 });
 const refused = new HttpErrorResponse({ status: 404 });
+const failed = new HttpErrorResponse({ status: 500 });
 
 /** What became of the change, and how often it was asked for. */
 async function outcome(change: unknown, ...answers: unknown[]): Promise<[unknown, number]> {
@@ -28,13 +30,17 @@ async function outcome(change: unknown, ...answers: unknown[]): Promise<[unknown
 it.each([
   ['an answer', ['done'], 'done', 0],
   ['a no', [refused], refused, 0],
+  ['a failure of which the back-end tells', [failed], failed, 0],
   ['a lost answer, and the change was made', [lost, 'stored'], 'stored', 1],
-  ['a lost answer, and it was not made', [lost, undefined], lost, 1],
+  ['a lost answer, and it was not made', [lost, undefined, undefined], lost, 2],
+  ['a change at which the back-end is still at work', [lost, undefined, 'stored'], 'stored', 2],
   ['the answer of a gateway', [gateway, 'stored'], 'stored', 1],
-  ['a question that is refused', [lost, refused], lost, 1],
+  ['a question that is refused', [lost, refused, refused], lost, 2],
   ['a question whose answer is lost once', [lost, lost, 'stored'], 'stored', 2],
+  ['a question at which the back-end fails', [lost, failed, 'stored'], 'stored', 2],
   ['a session that was lost meanwhile', [lost, new HttpErrorResponse({ status: 417 }), 'stored'], 'stored', 2],
   ['no answer to anything', [lost, lost, lost, lost], new Unanswered(), 3],
+  ['silence', [silence, silence], new Unanswered(), 1],
   ['a question that can no longer be put', [lost, new Unanswered()], new Unanswered(), 1],
 ])('%s', async (_, [change, ...answers], result, asked) => {
   expect(await outcome(change, ...answers)).toEqual([result, asked]);
@@ -45,16 +51,21 @@ it('keeps the words of a refusal', async () => {
 });
 
 it.each([
-  ['still there', of({}), lost],
-  ['no longer there', throwError(() => refused), true],
-  ['no longer in its list', of(undefined), true],
-])('a record that was to be deleted is %s', async (_, record, result) => {
-  expect(
-    await orStored<unknown>(
-      throwError(() => lost),
-      isGone(record),
-    ).catch((error: unknown) => error),
-  ).toBe(result);
+  ['still there, without an answer', lost, of({}), lost],
+  ['no longer there, without an answer', lost, throwError(() => refused), true],
+  ['no longer in its list, without an answer', lost, of(undefined), true],
+  ['still there, after a no', refused, of({}), refused],
+  ['no longer there, after a no: an earlier try was late', refused, throwError(() => refused), true],
+  ['not known, after a no', refused, throwError(() => lost), refused],
+])('a record that was to be deleted is %s', async (_, answer, record, result) => {
+  vi.useFakeTimers();
+  const deleted = orGone(
+    throwError(() => answer),
+    record,
+  ).catch((error: unknown) => error);
+  await vi.runAllTimersAsync();
+  vi.useRealTimers();
+  expect(await deleted).toBe(result);
 });
 
 it('makes a harmless change again until there is an answer', async () => {

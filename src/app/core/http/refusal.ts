@@ -30,9 +30,20 @@ export function isAccepted(answer: Answer<unknown>): true {
   return true;
 }
 
-/** True for a no, whatever its form. After any other failure nobody knows whether the back-end has done what it was asked. */
+/** What a gateway says in place of the back-end, which may still be at work. */
+const GATEWAY = [502, 503, 504];
+
+/**
+ * True for a no, whatever its form, and where the back-end says itself that it failed. After any other failure nobody
+ * knows whether it has done what it was asked.
+ */
 export const isRefused = (error: unknown): boolean =>
-  error instanceof Refusal || (error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500);
+  error instanceof Refusal ||
+  (error instanceof HttpErrorResponse && error.status >= 400 && !GATEWAY.includes(error.status));
+
+/** True for a no that tells something of what was asked: a failure, a lost session or an account in use elsewhere do not. */
+export const isAnswer = (error: unknown): boolean =>
+  isRefused(error) && !(error instanceof HttpErrorResponse && [417, 422, 500].includes(error.status));
 
 /** The back-end's own words for what went wrong, if it had any: also an answer with an error status can carry them. */
 export function reasonOf(error: unknown): string {

@@ -21,6 +21,7 @@ describe('a decision without an answer', () => {
   let decisions: NoteDecisionService;
 
   beforeEach(() => {
+    vi.useFakeTimers().setTimerTickMode('nextTimerAsync');
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     vi.clearAllMocks();
     const dialogs = {
@@ -39,6 +40,8 @@ describe('a decision without an answer', () => {
     decisions = TestBed.inject(NoteDecisionService);
   });
 
+  afterEach(() => vi.useRealTimers());
+
   it.each([
     ['still waits for the approver', true, AuControle, undefined],
     ['is approved', false, ValideControle, Success],
@@ -52,12 +55,8 @@ describe('a decision without an answer', () => {
   });
 
   it('is told at the next try when no question had one either', async () => {
-    vi.useFakeTimers();
     controle.verifierEtatNote.mockImplementation(lost).mockReturnValueOnce(state(AuControle));
-    const first = decisions.refuse(NOTE);
-    await vi.runAllTimersAsync();
-    vi.useRealTimers();
-    expect(await first).toBeUndefined();
+    expect(await decisions.refuse(NOTE)).toBeUndefined();
     expect(toast.error).toHaveBeenCalledWith('sansReponse', undefined);
 
     controle.verifierEtatNote.mockReturnValue(state(RefuseControle));

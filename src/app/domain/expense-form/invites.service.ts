@@ -3,7 +3,7 @@ import { type Observable, defer, firstValueFrom, forkJoin, map } from 'rxjs';
 import { ApiService } from '@app/core/http/api.service';
 import { type Contact, ContactService } from '@app/domain/people/contact.service';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { isGone, orStored } from '@app/core/http/or-stored';
+import { Once, isGone, orStored } from '@app/core/http/or-stored';
 import { url } from '@app/core/http/url';
 import { whole } from '@app/core/http/whole';
 import { type ConfigPS, type Invite, type RecherchePS, TypeInvite } from './invites.records';
@@ -23,6 +23,8 @@ export class InvitesService {
   private readonly api = inject(ApiService);
   private readonly contacts = inject(ContactService);
 
+  private readonly adding = new Once<ApiResult<{ id: number }>>();
+
   getInvites(request: RechercheInvites): Observable<ApiResult<Invite[]>> {
     return this.api.post('expense/invite/filter', { nombreLignes: PAGE, ...request }).pipe(whole({ data: [] }));
   }
@@ -35,7 +37,7 @@ export class InvitesService {
     const addition = this.api.post<ApiResult<{ id: number }>>('expense/invite/add-favori', invite);
     const isSame = ({ id, nom, prenom }: Invite) => id === invite.id && nom === invite.nom && prenom === invite.prenom;
     return defer(() =>
-      orStored(addition, async () => {
+      this.adding.make(addition, async () => {
         const id = (await firstValueFrom(this.favori(isSame)))?.idFavoris;
         return id ? { success: true, data: { id } } : undefined;
       }),

@@ -52,6 +52,7 @@ describe('PreloadSaisieFraisService', () => {
   const natures = (...ids: number[]) => of({ naturesOcr: { natures: ids.map(nature) }, natures: [] });
 
   beforeEach(() => {
+    vi.useFakeTimers().setTimerTickMode('nextTimerAsync');
     Object.values(world).forEach((each) => each.mockReset());
     world.correspondanceFraisCarte.mockReturnValue(of([]));
     world.correspondanceJustif.mockReturnValue(of([]));
@@ -85,7 +86,10 @@ describe('PreloadSaisieFraisService', () => {
     });
     preload = TestBed.inject(PreloadSaisieFraisService);
   });
-  afterEach(() => expect(veils).toBe(0));
+  afterEach(() => {
+    vi.useRealTimers();
+    expect(veils).toBe(0);
+  });
 
   it('forgets the last expense before the next', async () => {
     await preload.preloadEdit(NOTE, 5);

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { isGone, orStored } from '@app/core/http/or-stored';
+import { orGone } from '@app/core/http/or-stored';
 import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -28,7 +28,7 @@ export class FraisDeletionService {
     if (!(await this.dialogs.confirm({ header, message, destructive: true }, 'supprimer'))) return 'cancelled';
     const deletion = this.frais.delete(idNote, idFrais).pipe(map(isAccepted));
     const line = this.details.frais(idNote).pipe(map((frais) => frais.find(({ id }) => id === idFrais)));
-    const isDeleted = await this.actions.run(() => orStored(deletion, isGone(line)), refusal);
+    const isDeleted = await this.actions.run(() => orGone(deletion, line), refusal);
     if (isDeleted) this.toast.info(this.translate.translate('validationSupprFrais'));
     return isDeleted ? 'deleted' : 'refused';
   }

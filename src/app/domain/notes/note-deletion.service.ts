@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { isGone, orStored } from '@app/core/http/or-stored';
+import { orGone } from '@app/core/http/or-stored';
 import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -31,10 +31,7 @@ export class NoteDeletionService {
   /** True once the note is gone. */
   async delete(idNote: number): Promise<boolean> {
     const deletion = this.notes.delete(idNote).pipe(map(isAccepted));
-    const isDeleted = await this.actions.run(
-      () => orStored(deletion, isGone(this.details.note(idNote))),
-      'errSupprNote',
-    );
+    const isDeleted = await this.actions.run(() => orGone(deletion, this.details.note(idNote)), 'errSupprNote');
     if (isDeleted) this.toast.info(this.translate.translate('validationSupprNote'));
     return !!isDeleted;
   }

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { defer, firstValueFrom, retry } from 'rxjs';
-import { soon } from '@app/core/http/held-record';
+import { defer, firstValueFrom, from, of, race, retry, switchMap, timeout, timer } from 'rxjs';
+import { SOON } from '@app/core/http/api.service';
 import { Once, Unanswered } from '@app/core/http/or-stored';
 import { isRefused } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
@@ -101,14 +101,16 @@ export class ExpenseExitsService {
     const context = this.store.context();
     if (!context && !this.store.changes.isWaiting) return this.store.leave();
     const work = async () => {
-      await this.store.changes.settled();
+      // Where the back-end is silent he does not wait for it: what he has entered counts no more.
+      await firstValueFrom(race(this.store.changes.answered(), timer(SOON.timeout)));
       const [frais, last] = [this.store.frais(), this.store.context()];
       this.store.leave();
       if (!frais || !last) return;
       // This fails where the expense was saved after all, which then keeps its receipts.
-      if (this.saves.isDoubtful()) await this.store.ask(frais);
+      const isOpen = this.saves.isDoubtful() ? this.store.ask(frais) : of(true);
       // Told again at once where the answer is lost: once he is gone, another form may be open.
-      await soon(() => firstValueFrom(this.service.backEditFrais(last).pipe(retry(1))));
+      const answer = from(isOpen).pipe(switchMap(() => this.service.backEditFrais(last).pipe(retry(1))));
+      await firstValueFrom(answer.pipe(timeout(SOON.timeout)));
     };
     await this.dialogs.during(work).catch((error: unknown) => console.warn('receipts not put back', error));
   }
@@ -126,7 +128,7 @@ export class ExpenseExitsService {
     const visit = this.visit();
     let answer: SaveFrais;
     try {
-      answer = await this.saveOnce(isOpen);
+      answer = await this.saveOnce(visit.isOpen);
     } catch (error) {
       this.actions.tell(error, 'errSaveExpense');
       return;
@@ -141,14 +143,17 @@ export class ExpenseExitsService {
       await this.network.connected();
       // Another form may be open by now, and would be saved in its place.
       if (!isOpen()) throw new Unanswered();
-      return soon(() => firstValueFrom(this.service.save()));
+      return firstValueFrom(this.service.save());
     });
     return this.saves.make(save, async () => {
       const answer = await firstValueFrom(save).catch((error: unknown) => {
         // A new session would hold nothing either.
         throw isRefused(error) ? new Unanswered() : error;
       });
-      return { ...answer, success: answer.success || !!answer.cacheMissing };
+      if (!answer.cacheMissing) return answer;
+      // Another form may be open by now.
+      if (!isOpen()) throw new Unanswered();
+      return (await this.store.isStored()) ? { ...answer, success: true } : undefined;
     });
   }
 

@@ -1,7 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { FormGroup, FormRecord } from '@angular/forms';
-import { type Observable, firstValueFrom, map } from 'rxjs';
+import { type Observable, firstValueFrom, map, tap } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
+import { Newcomer } from '@app/core/http/newcomer';
+import { Unanswered } from '@app/core/http/or-stored';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
@@ -14,9 +16,11 @@ import {
   type SaisieFrais,
 } from '@app/domain/expense-form/saisie-frais.records';
 import { dayOf } from '@app/domain/format/local-date';
+import { ExpenseSaisieDetailsNoteService } from '@app/domain/notes/expense-saisie-details-note.service';
 import { ExpenseSaisieNotesService } from '@app/domain/notes/expense-saisie-notes.service';
 import { FormChanges } from '@app/ui-kit/forms/form-changes';
 import { FieldsInViewService } from './fields-in-view.service';
+import { hasOtherEntries } from './rules/has-other-entries';
 import { hasOtherParts } from './rules/has-other-parts';
 import { isPrefilled } from './rules/prefilled-remark';
 import { withoutReplaced } from './rules/visible-fields';
@@ -30,6 +34,9 @@ const COVERING = [
   ChampFrais.Pays,
   ChampFrais.Time,
 ];
+
+/** These add a receipt, or take one away. */
+const RECEIPTS = [ChampFrais.GedJustifExist, ChampFrais.justifHomologacion, ChampFrais.JustifRemove];
 
 /** These expenses are new to the back-end: it has nothing to put back when the user gives them up. */
 const NEW = [
@@ -46,6 +53,7 @@ const receiptsOf = ({ justificatifField }: SaisieFrais): number[] =>
 /** The expense in the form, as the back-end knows it, and the way of every change to it. */
 @Injectable()
 export class ExpenseFormStore {
+  private readonly details = inject(ExpenseSaisieDetailsNoteService);
   private readonly dialogs = inject(DialogService);
   private readonly inView = inject(FieldsInViewService);
   private readonly notes = inject(ExpenseSaisieNotesService);
@@ -55,7 +63,7 @@ export class ExpenseFormStore {
   private readonly translate = inject(TranslateService);
 
   readonly form = new FormGroup({ zu: new FormRecord({}) });
-  readonly changes = new FormChanges<SaisieFrais>({ ask: (known) => this.ask(known), isOther: hasOtherParts });
+  readonly changes = new FormChanges<SaisieFrais>({ ask: (known) => this.ask(known), hasOtherEntries, hasOtherParts });
   /** Absent until it is loaded. */
   readonly frais = this.changes.form;
 
@@ -67,6 +75,9 @@ export class ExpenseFormStore {
   private readonly loaded = new Loaded<SaisieFrais>();
   readonly hasFailed = this.loaded.hasFailed.asReadonly();
   private edited?: Omit<EditContext, 'outputJustificatifs'>;
+  /** The note does not have it yet. */
+  private isNew = false;
+  private readonly newcomer = new Newcomer();
 
   /** Opens the expense that was prepared. False when it could not be had. */
   async load(): Promise<boolean> {
@@ -81,6 +92,8 @@ export class ExpenseFormStore {
     this.edited = NEW.includes(origin)
       ? undefined
       : { isEdit: true, idNote, idFrais: frais.idFrais, inputJustificatifs: receiptsOf(frais) };
+    this.isNew = !frais.idFrais || origin === OrigineSaisieFrais.FraisRefuse;
+    if (this.isNew) this.newcomer.expect(this.details.frais(idNote));
     this.changes.open(withoutReplaced(frais));
     if (this.edited && !frais.isValidDate) this.tellError(frais);
     if (isPrefilled(frais.remarqueField)) this.tellRemark('champsACompleter');
@@ -102,7 +115,19 @@ export class ExpenseFormStore {
 
   /** The expense as it is held: the remark that is there already is no change. */
   ask({ remarqueField }: SaisieFrais): Promise<SaisieFrais> {
-    return this.send(ChampFrais.Remarque, remarqueField?.value ?? '');
+    return firstValueFrom(this.send(ChampFrais.Remarque, remarqueField?.value ?? ''));
+  }
+
+  /**
+   * Whether the expense was saved, where the back-end holds it no longer: it may also have dropped it. One that was there
+   * before is opened again, and the user sees what is stored, unless that is what he has entered.
+   */
+  async isStored(): Promise<boolean> {
+    if (this.isNew) return !!(await this.newcomer.find());
+    const stored = withoutReplaced(await firstValueFrom(this.service.getSaisieFrais()));
+    if (!hasOtherEntries(stored, this.frais()!)) return true;
+    this.changes.open(stored);
+    throw new Unanswered();
   }
 
   /** Resolves once the back-end has answered, true when it has taken the change. A flat rate has no field to name. */
@@ -110,13 +135,17 @@ export class ExpenseFormStore {
     const newValue = field === ChampFrais.Date && typeof value === 'string' ? dayOf(value) : value;
     // Another nature has zones of its own, under the same numbers: what was typed in the old ones is not for them.
     if (field === ChampFrais.Nature) this.form.setControl('zu', new FormRecord({}));
+    const isReceipt = !!field && RECEIPTS.includes(field);
     const send = () =>
-      this.changes.run(async () => {
-        const answer = await this.send(field, newValue);
-        this.tellError(answer);
-        // Only the user has a say in the town.
-        return field === ChampFrais.City ? (known) => withTown(known, newValue) : answer;
-      });
+      this.changes.run(
+        () =>
+          this.send(field, newValue).pipe(
+            tap((answer) => this.tellError(answer)),
+            // Only the user has a say in the town.
+            map((answer) => (field === ChampFrais.City ? (known) => withTown(known, newValue) : answer)),
+          ),
+        isReceipt,
+      );
     const isTaken = await (field && COVERING.includes(field) ? this.dialogs.during(send) : send());
     this.inView.follow(field);
     return isTaken;
@@ -127,17 +156,17 @@ export class ExpenseFormStore {
     void this.change(field, item?.id ?? null);
   }
 
-  /** For the changes that have calls of their own, answered by the whole form. */
+  /** For guests and VAT lines, whose changes have calls of their own, answered by the whole form. */
   take(call: (known: SaisieFrais) => Observable<SaisieFrais>): Promise<boolean> {
-    return this.changes.run((known) => firstValueFrom(call(known).pipe(map(withoutReplaced))));
+    return this.changes.run((known) => call(known).pipe(map(withoutReplaced)), true);
   }
 
   tellRemark(text: 'champsACompleter' | 'vousDevezRenseignerLaZone'): void {
     this.toast.error(`${this.translate.translate(text)} ${this.translate.translate('remarque')}`);
   }
 
-  private send(field: ChampFrais | null, newValue: unknown): Promise<SaisieFrais> {
-    return firstValueFrom(this.service.onChangeValue(field, newValue).pipe(map(withoutReplaced)));
+  private send(field: ChampFrais | null, newValue: unknown): Observable<SaisieFrais> {
+    return this.service.onChangeValue(field, newValue).pipe(map(withoutReplaced));
   }
 
   private request(origin: OrigineSaisieFrais): Observable<SaisieFrais> {

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { map } from 'rxjs';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { Zone } from '@app/domain/expense-form/champs.records';
@@ -39,12 +39,12 @@ export class ZonesService {
   }
 
   private send(numero: number, value: unknown): void {
-    void this.store.changes.run(async () => {
-      const call = this.service.onChangeZu(this.store.idNote(), { zu: { numero }, value });
-      const { zuFields } = await firstValueFrom(call);
-      const zone = zuFields?.find((each) => each.numero === numero);
-      return (known) => withZone(known, zone);
-    });
+    const zoneOf = ({ zuFields }: SaisieFrais) => zuFields?.find((each) => each.numero === numero);
+    void this.store.changes.run(() =>
+      this.service
+        .onChangeZu(this.store.idNote(), { zu: { numero }, value })
+        .pipe(map((answer) => (known) => withZone(known, zoneOf(answer)))),
+    );
   }
 
   private async tellCap(cap: string): Promise<void> {

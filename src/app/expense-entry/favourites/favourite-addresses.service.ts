@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ApiResult } from '@app/core/http/envelopes';
-import { orStored } from '@app/core/http/or-stored';
+import { Once } from '@app/core/http/or-stored';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -18,6 +18,7 @@ export class FavouriteAddressesService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
+  private readonly changing = new Once<ApiResult>();
   private readonly favorites = signal<Adresse[] | undefined>(undefined);
   /** Absent until they are known. */
   readonly list = this.favorites.asReadonly();
@@ -40,7 +41,7 @@ export class FavouriteAddressesService {
       const change = favourite ? this.service.delete(favourite.idFavoris!) : this.service.save(address);
       const isFavourite = async () => !!favouriteOf(address, await this.stored());
       accepted(
-        await orStored<ApiResult>(change, async () =>
+        await this.changing.make(change, async () =>
           (await isFavourite()) === !favourite ? { success: true } : undefined,
         ),
       );

@@ -19,6 +19,9 @@ const ERRORS_SHOWN = 5000;
 /** Before the first journey there may be no list at all. */
 const withList = (entry: SaisieAssistantKm): SaisieAssistantKm => ({ ...entry, trajets: entry.trajets ?? [] });
 
+const entriesOf = ({ natureField, trajets }: SaisieAssistantKm): string =>
+  JSON.stringify([natureField.value?.id, trajets ?? []]);
+
 type Answer = ApiResult<SaisieAssistantKm>;
 
 /**
@@ -37,7 +40,9 @@ export class JourneysStore {
 
   private readonly held = new HeldRecord(
     () => this.ask(),
-    (answer) => this.take(answer),
+    (answer) => {
+      if (answer.data && entriesOf(answer.data) !== entriesOf(this.model()!)) this.take(answer);
+    },
   );
 
   load(idNote: number): void {
@@ -52,30 +57,34 @@ export class JourneysStore {
     this.held.close();
   }
 
-  /** True once the back-end has answered. The next tap finds the answer on the page. */
-  async change(call: () => Observable<Answer>): Promise<boolean> {
+  /** True once the back-end has answered. The next tap finds the answer on the page. A journey must not come or go twice. */
+  async change(call: () => Observable<Answer>, isOnce = false): Promise<boolean> {
     const isDone = await this.actions.run(async () => {
       const count = this.model()?.trajets.length;
       const isOther = ({ trajets }: SaisieAssistantKm) => trajets.length !== count;
       // What has come or gone may be what he wanted next.
-      if ((await this.held.settle()) && isOther(this.model()!)) throw new Unanswered();
-      // A journey must not come or go twice; all else may be told again.
-      this.take(await this.send(call, isOther));
+      await this.held.settle();
+      if (this.model()?.trajets.length !== count) throw new Unanswered();
+      this.take(await this.send(call, isOnce ? isOther : undefined));
       return true;
     });
     return !!isDone;
   }
 
   /** The same for what may bring a complaint about the journeys as a whole. */
-  async changeAndTell(call: () => Observable<Answer>): Promise<boolean> {
-    const isDone = await this.change(call);
+  async changeAndTell(call: () => Observable<Answer>, isOnce = false): Promise<boolean> {
+    const isDone = await this.change(call, isOnce);
     const errors = isDone && this.model()?.errors;
     if (errors) this.toast.error(errors, ERRORS_SHOWN);
     return isDone;
   }
 
+  add(): Promise<boolean> {
+    return this.changeAndTell(() => this.service.addTrajetEtapesDistancier(), true);
+  }
+
   delete(index: number): Promise<boolean> {
-    return this.change(() => this.service.onDeleteTrajet(index));
+    return this.change(() => this.service.onDeleteTrajet(index), true);
   }
 
   setTime(index: number, field: ChampFrais.HeureDepart | ChampFrais.HeureArrivee, time: string): Promise<boolean> {
@@ -90,8 +99,10 @@ export class JourneysStore {
 
   /** Makes an expense of the journey. */
   async save(numero: number): Promise<Answer> {
+    const seen = this.model();
+    await this.held.settle(true);
     // He has to look first.
-    if (await this.held.settle()) throw new Unanswered();
+    if (this.model() !== seen) throw new Unanswered();
     const isSaved = (trajet: TrajetAssistantKm) => trajet.numero === numero && trajet.statut === TRAJET_SAUVE;
     const answer = await this.send(
       () => this.service.saveTrajet(numero),
@@ -101,15 +112,13 @@ export class JourneysStore {
     return answer;
   }
 
-  /** Where the answer was lost, "isMade" finds out from what is held whether it was done. */
-  private send(call: () => Observable<Answer>, isMade: (held: SaisieAssistantKm) => boolean): Promise<Answer> {
-    return this.held.change(
-      () => firstValueFrom(call()),
-      async () => {
-        const { data } = await this.ask();
-        return data && isMade(withList(data)) ? { success: true, data } : undefined;
-      },
-    );
+  /** "IsMade" finds out from what is held whether that was done which must not be done twice. */
+  private send(call: () => Observable<Answer>, isMade?: (held: SaisieAssistantKm) => boolean): Promise<Answer> {
+    const made = async () => {
+      const { data } = await this.ask();
+      return data && isMade?.(withList(data)) ? { success: true, data } : undefined;
+    };
+    return this.held.change(() => firstValueFrom(call()), isMade && made);
   }
 
   /** The vehicle that they have already is no change, nor is the nature. */

@@ -34,7 +34,6 @@ import { AlertComponent } from '@app/ui-kit/widgets/alert.component';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { LoaderComponent } from '@app/ui-kit/widgets/loader.component';
 import { FavouriteAddressesService } from '../favourites/favourite-addresses.service';
-import { AssistantKmService } from './assistant-km.service';
 import { DELETED, DetailsTrajetComponent } from './details-trajet.component';
 import { JourneyCardComponent } from './journey-card.component';
 import { JourneyChoicesService } from './journey-choices.service';
@@ -79,7 +78,6 @@ export class SaisieTrajetsPage {
   private readonly modals = inject(ModalService);
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
-  private readonly service = inject(AssistantKmService);
   private readonly translate = inject(TranslateService);
   protected readonly choices = inject(JourneyChoicesService);
   protected readonly saving = inject(SaveJourneysService);
@@ -139,7 +137,7 @@ export class SaisieTrajetsPage {
   }
 
   protected async onAjouterTrajet(): Promise<void> {
-    const isAdded = await this.store.changeAndTell(() => this.service.addTrajetEtapesDistancier());
+    const isAdded = await this.store.add();
     this.showCard(isAdded, this.model()!.trajets.length - 1);
   }
 

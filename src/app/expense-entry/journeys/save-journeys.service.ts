@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { TRAJET_SAUVE } from '@app/domain/expense-form/assistant-km.records';
@@ -9,6 +10,7 @@ const LONG_TOAST = 7000;
 /** Makes an expense of each journey, one after the other. */
 @Injectable()
 export class SaveJourneysService {
+  private readonly actions = inject(ActionService);
   private readonly store = inject(JourneysStore);
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
@@ -21,9 +23,9 @@ export class SaveJourneysService {
   /** True once there is an expense for every journey. The user is told in any case. */
   async save(): Promise<boolean> {
     this.toast.clearErrors();
-    const isAnswered = await this.saveAll().then(
-      () => true,
-      (error: unknown) => console.warn('journeys not saved', error),
+    const failure = await this.saveAll().then(
+      () => undefined,
+      (error: unknown) => ({ error }),
     );
     this.progress.set(null);
     const { trajets } = this;
@@ -32,8 +34,8 @@ export class SaveJourneysService {
     if (isDone) {
       const text = trajets.length === 1 ? 'fraisCreesEtapesDIstancierSingle' : 'fraisCreesEtapesDIstancier';
       this.toast.success(this.translate.translate(text, trajets.length));
-    } else if (!isAnswered) {
-      this.toast.error(this.translate.translate('conseilRelancerEnregistrement'), LONG_TOAST);
+    } else if (failure) {
+      this.actions.tell(failure.error, 'conseilRelancerEnregistrement', LONG_TOAST);
     }
     return isDone;
   }

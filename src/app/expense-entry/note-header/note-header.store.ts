@@ -166,7 +166,7 @@ export class NoteHeaderStore {
   }
 
   private send(change: () => Observable<SaisieNote>): void {
-    void this.changes.run(() => firstValueFrom(change()));
+    void this.changes.run(change);
   }
 
   /** A level that cannot stay empty starts with the company's usual file, unless the user was faster. A save waits. */

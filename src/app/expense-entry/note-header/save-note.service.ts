@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable, firstValueFrom, map } from 'rxjs';
-import { Once, Unanswered } from '@app/core/http/or-stored';
+import { type Observable, map, switchMap } from 'rxjs';
+import { EnteredRecord } from '@app/core/http/entered-record';
 import { accepted } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -34,16 +34,11 @@ export class SaveNoteService {
   private readonly notes = inject(ExpenseSaisieNotesService);
   private readonly preload = inject(PreloadSaisieFraisService);
 
-  private idNote = 0;
-  private saving = new Once<number>();
-  /** The notes in entry when this one was begun: one more is the one that was saved. */
-  private before?: Promise<number[] | undefined>;
+  private readonly note = new EnteredRecord();
 
   /** For the header of that note, or with 0 of a new one. */
   begin(idNote: number): void {
-    this.idNote = idNote;
-    this.saving = new Once();
-    this.before = idNote ? undefined : this.inEntry();
+    this.note.open(idNote, this.inEntry());
   }
 
   /**
@@ -57,11 +52,10 @@ export class SaveNoteService {
         return answer.id;
       }),
     );
+    // What was saved has to be opened again before it can be saved once more.
+    const again = (idNote: number) => this.notes.note(idNote).pipe(switchMap(() => save));
     return this.actions.run(async () => {
-      await this.before;
-      // What the last try may have made lacks what he entered since.
-      if (this.saving.isDoubtful()) this.idNote ||= (await this.created()) ?? 0;
-      const idNote = await this.saving.make(save, () => this.stored(save));
+      const idNote = await this.note.save(() => save, again);
       onSaved();
       return idNote;
     }, 'erreurLorsDeLaSauvegarde');
@@ -83,23 +77,13 @@ export class SaveNoteService {
     await this.nav.navigateRoot(pathOf(idNote, isControl));
   }
 
-  private async stored(save: Observable<number>): Promise<number | undefined> {
-    if (!this.idNote) return this.created();
-    // To save the same once more changes nothing; but what was saved has to be opened again before.
-    await firstValueFrom(this.notes.note(this.idNote));
-    return firstValueFrom(save);
-  }
-
-  private async created(): Promise<number | undefined> {
-    const [before, after] = [await this.before, await this.inEntry()];
-    if (!before || !after) throw new Unanswered();
-    return after.find((idNote) => !before.includes(idNote));
-  }
-
-  /** Nothing when they could not be had. */
-  private async inEntry(): Promise<number[] | undefined> {
-    const { data, pagination } = await firstValueFrom(this.notes.notes(TypeListeNotes.EnSaisie, 1, 1000));
-    return pagination ? data.map(({ idNote }) => idNote) : undefined;
+  private inEntry(): Observable<{ id: number }[]> {
+    return this.notes.notes(TypeListeNotes.EnSaisie, 1, 1000).pipe(
+      map(({ data, pagination }) => {
+        if (!pagination) throw new Error('the notes in entry could not be had');
+        return data.map(({ idNote }) => ({ id: idNote }));
+      }),
+    );
   }
 
   private async takeExpense(idNote: number, origin: NoteOrigin): Promise<boolean> {

@@ -7,7 +7,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { map } from 'rxjs';
 import { MixpanelService } from '@app/core/analytics/mixpanel.service';
 import { Loaded } from '@app/core/http/loaded';
-import { isGone, orStored, untilAnswered } from '@app/core/http/or-stored';
+import { orGone, untilAnswered } from '@app/core/http/or-stored';
 import { BackService } from '@app/core/navigation/back.service';
 import { accepted, isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
@@ -148,7 +148,7 @@ export class FraisCartePage {
     }
     const line = this.releve.frais(this.carte()!.id).pipe(map((lines) => lines.find((each) => each.id === id)));
     await this.actions.run(async () => {
-      await orStored(this.releve.delete([id]).pipe(map(isAccepted)), isGone(line));
+      await orGone(this.releve.delete([id]).pipe(map(isAccepted)), line);
       this.frais.value.update((lines) => lines?.filter((line) => line.id !== id));
     });
   }

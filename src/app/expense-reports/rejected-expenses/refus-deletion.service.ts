@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { map } from 'rxjs';
-import { isGone, orStored } from '@app/core/http/or-stored';
+import { orGone } from '@app/core/http/or-stored';
 import { isAccepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -22,7 +22,7 @@ export class RefusDeletionService {
     const losesJustifs = frais.justificatifs.length && !frais.canDeleteJustificatifs && !frais.fromFraisCarteSociete;
     if (losesJustifs && !(await this.isSure())) return false;
     const deletion = this.frais.delete(frais.id).pipe(map(isAccepted));
-    const isDeleted = await this.actions.run(() => orStored(deletion, isGone(this.frais.resume(frais.id))));
+    const isDeleted = await this.actions.run(() => orGone(deletion, this.frais.resume(frais.id)));
     if (isDeleted) this.toast.info(this.translate.translate('validationSupprFrais'));
     return !!isDeleted;
   }

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { Invite, RecherchePS } from '@app/domain/expense-form/invites.records';
 import { InvitesService } from '@app/domain/expense-form/invites.service';
-import { orStored } from '@app/core/http/or-stored';
+import { Once } from '@app/core/http/or-stored';
 import { accepted } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { PS_NON_REF } from '@app/ui-kit/controls/invites/invite';
@@ -16,12 +16,16 @@ export class SaveProfessionalService {
   private readonly actions = inject(ActionService);
   private readonly invites = inject(InvitesService);
 
+  private readonly saving = new Once<{ success: boolean; value: Invite }>();
+
   /** When he was not saved, the user is told. */
   async save(criteria: RecherchePS, onSaved: (invite: Invite) => unknown): Promise<void> {
     const saving = this.invites.createPSNonRef(criteria);
     await this.actions.run(async () => {
       // A correction changes nothing when it is sent again.
-      const answer = await orStored(saving, () => (criteria.psId ? firstValueFrom(saving) : this.created(criteria)));
+      const answer = await this.saving.make(saving, () =>
+        criteria.psId ? firstValueFrom(saving) : this.created(criteria),
+      );
       accepted(answer);
       // Still under the veil: a second tap would save him again.
       await onSaved(answer.value);

@@ -41,6 +41,7 @@ interface Given {
   selector: 'app-edit-delegation',
   templateUrl: './edit-delegation.page.html',
   styleUrl: './edit-delegation.page.scss',
+  providers: [SaveDelegationService],
   imports: [
     BackToolbarComponent,
     ChoiceRowComponent,
@@ -98,6 +99,7 @@ export class EditDelegationPage {
     this.viewModal.set(false);
     this.chosenDateFin.set(null);
     this.isDateFinMissing.set(false);
+    this.saving.begin(Number(this.idDelegation()));
     void this.load();
   }
 

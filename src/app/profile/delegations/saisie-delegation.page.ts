@@ -37,6 +37,7 @@ type Required = (typeof REQUIRED)[number];
   selector: 'app-saisie-delegation',
   templateUrl: './saisie-delegation.page.html',
   styleUrl: './saisie-delegation.page.scss',
+  providers: [SaveDelegationService],
   imports: [
     BackToolbarComponent,
     ChoiceRowComponent,
@@ -81,6 +82,7 @@ export class SaisieDelegationPage {
   protected load(): void {
     this.delegation.clear();
     this.missing.set([]);
+    this.saving.begin(0);
     void this.delegation.load(this.profil.getDelegationSaisie(0));
   }
 

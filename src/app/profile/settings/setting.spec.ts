@@ -2,7 +2,8 @@ import { Subject, of } from 'rxjs';
 import { Refusal } from '@app/core/http/refusal';
 import { Setting } from './setting';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
 
 /**
  * Three quick taps: on, off, on. Their answers come in the order given, "!" in front of a no and "?" of one that is lost:
@@ -34,7 +35,7 @@ it.each([
     if (answer.startsWith('!')) request.error(new Refusal());
     else if (answer.startsWith('?')) request.error('lost');
     else request.next(null);
-    await settled();
+    await vi.runAllTimersAsync();
   }
   expect(setting.value()).toBe(isOn);
 });
@@ -45,5 +46,6 @@ it('fails where the last choice could not be stored, and only there', async () =
   const choices = Promise.allSettled([setting.choose(true, on), setting.choose(true, onAgain)]);
   on.error('lost');
   onAgain.error('lost');
+  await vi.runAllTimersAsync();
   expect((await choices).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
 });

@@ -6,9 +6,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { firstValueFrom } from 'rxjs';
+import { map } from 'rxjs';
 import { Loaded } from '@app/core/http/loaded';
-import { orStored } from '@app/core/http/or-stored';
+import { orGone } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -82,11 +82,16 @@ export class ListePiecesJointesComponent implements OnInit {
     };
     if (!(await this.dialogs.confirm(question, 'supprimer'))) return;
     await this.actions.run(async () => {
-      const { value } = await orStored(this.service.delete(idPieceJointe), async () => {
-        const { value: files } = await firstValueFrom(this.service.piecesJointes(this.idVoyage()));
-        return files.some((file) => file.idPieceJointe === idPieceJointe) ? undefined : { value: true };
-      });
-      if (!value) throw new Refusal();
+      const deletion = this.service.delete(idPieceJointe).pipe(
+        map(({ value }) => {
+          if (!value) throw new Refusal();
+        }),
+      );
+      const files = this.service.piecesJointes(this.idVoyage());
+      await orGone(
+        deletion,
+        files.pipe(map(({ value }) => value.find((file) => file.idPieceJointe === idPieceJointe))),
+      );
       await this.load();
     });
   }

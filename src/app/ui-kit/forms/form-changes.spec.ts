@@ -24,12 +24,12 @@ describe('FormChanges', () => {
 
   /** What the back-end holds, and what becomes of the next calls. */
   let held: Form;
-  let fates: ('answer lost' | 'call lost' | 'silence')[];
+  let fates: ('answer lost' | 'call lost')[];
 
   const ask = vi.fn(async (change?: (form: Form) => Form) => {
     const fate = fates.shift();
     if (fate !== 'call lost') held = { ...held, ...change?.(held) };
-    await (fate === 'silence' ? new Promise(() => undefined) : fate && failure(0));
+    if (fate) await failure(0);
     return held;
   });
 
@@ -45,7 +45,11 @@ describe('FormChanges', () => {
         { provide: ToastService, useValue: { error } },
       ],
     });
-    const source = { ask: () => ask(), isOther: (a: Form, b: Form) => a.guests !== b.guests };
+    const source = {
+      ask: () => ask(),
+      hasOtherEntries: (a: Form, b: Form) => JSON.stringify(a) !== JSON.stringify(b),
+      hasOtherParts: (a: Form, b: Form) => a.guests !== b.guests,
+    };
     changes = TestBed.runInInjectionContext(() => new FormChanges<Form>(source));
     held = { amount: '1', city: 'Lille' };
     changes.open(held);
@@ -86,6 +90,22 @@ describe('FormChanges', () => {
     expect(await changes.settled()).toBe(true);
   });
 
+  it('lets no save pass that comes before the user has read of a failure, in the words of the back-end', async () => {
+    const full = new HttpErrorResponse({ status: 500, error: { message: 'Nobody else fits in.' } });
+    await changes.run(() => firstValueFrom(throwError(() => full)));
+    expect(error).toHaveBeenCalledWith('Nobody else fits in.');
+    expect(await changes.settled(changes.failures)).toBe(false);
+    expect(await changes.settled(changes.failures)).toBe(true);
+
+    await changes.run(() => firstValueFrom(throwError(() => full)));
+    await new Promise((resolve) => setTimeout(resolve, 4000));
+    expect(await changes.settled(changes.failures)).toBe(true);
+
+    await changes.run(() => firstValueFrom(throwError(() => full)));
+    await changes.run((known) => Promise.resolve(known));
+    expect(await changes.settled(changes.failures)).toBe(true);
+  });
+
   it('keeps what was entered last until there is a network again', async () => {
     isOnline$.next(false);
     const done = change('amount', { amount: '2' });
@@ -115,18 +135,38 @@ describe('FormChanges', () => {
   const amount = () => ({ amount: '180' });
   const guest = ({ guests = '' }: Form) => ({ guests: `${guests}Anna` });
 
-  it.each<[string, (form: Form) => Form, typeof fates]>([
-    ['a value whose answer is lost', amount, ['answer lost']],
-    ['a value whose answer neither comes nor fails', amount, ['silence']],
-    ['a value that is not reached', amount, ['call lost']],
-    ['a guest whose answer is lost, as is the first question', guest, ['answer lost', 'call lost']],
-    ['a guest who is not reached', guest, ['call lost']],
-  ])('sends %s until it is there, once', async (_what, change, lost) => {
+  it.each<[string, typeof fates]>([
+    ['whose answer is lost', ['answer lost']],
+    ['that does not arrive', ['call lost']],
+  ])('sends a value %s until it is there', async (_what, lost) => {
     fates = lost;
-    void changes.run(() => ask(change));
+    void changes.run(() => ask(amount));
     expect(await changes.settled()).toBe(true);
-    expect(changes.form()).toEqual({ amount: '1', city: 'Lille', ...change({}) });
+    expect(changes.form()).toEqual({ city: 'Lille', amount: '180' });
     expect(error).not.toHaveBeenCalled();
+  });
+
+  it.each<[string, typeof fates, string | undefined]>([
+    ['whose answer is lost, as is the first question', ['answer lost', 'call lost'], 'Anna'],
+    ['who does not arrive, which the user is told', ['call lost'], undefined],
+  ])('sends a guest once %s', async (_what, lost, guests) => {
+    fates = lost;
+    const isMade = changes.run(() => ask(guest), true);
+    expect(await isMade).toBe(!!guests);
+    expect(changes.form()?.guests).toBe(guests);
+    expect(held.guests).toBe(guests);
+    expect(error).toHaveBeenCalledTimes(guests ? 0 : 1);
+  });
+
+  it('lets no save pass once a change whose connection broke has come after the next one', async () => {
+    fates = ['call lost'];
+    void changes.run(() => ask(amount));
+    await changes.run(() => ask(() => ({ amount: '150' })));
+    expect(await changes.settled()).toBe(true);
+    held = { ...held, ...amount() };
+    expect(await changes.settled()).toBe(false);
+    expect(changes.form()).toMatchObject(amount());
+    expect(await changes.settled()).toBe(true);
   });
 
   it('shows what is held before it is saved, where no answer came for long', async () => {

@@ -22,7 +22,7 @@ export class SubmitDirective {
   readonly invalid = output<string[]>();
   readonly disabled = output();
 
-  /** The changes lost until the finger came: the field that it left is sent, and may fail, before the click. */
+  /** The failures known when the finger came: the field that it left is sent, and may fail, before the click. */
   private failures?: number;
 
   protected onTouch(): void {

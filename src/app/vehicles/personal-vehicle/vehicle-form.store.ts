@@ -1,11 +1,10 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable, map } from 'rxjs';
+import { map } from 'rxjs';
 import { BackService } from '@app/core/navigation/back.service';
 import { type FieldValues, withValues } from '@app/core/forms/with-values';
+import { EnteredRecord } from '@app/core/http/entered-record';
 import { Loaded } from '@app/core/http/loaded';
-import { differs } from '@app/core/http/differs';
-import { orStored } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -39,8 +38,11 @@ export class VehicleFormStore {
   );
   readonly isOver = computed(() => isOver(this.form.value()?.dateSortieField.value));
 
+  private readonly vehicule = new EnteredRecord();
+
   async load(idVehicule: number): Promise<void> {
     this.clear();
+    this.vehicule.open(idVehicule, this.profil.getVehiculesPerso().pipe(map(({ vehicules }) => vehicules)));
     const form = await this.form.load(this.profil.vehiculePersoSaisie(idVehicule));
     this.carteGrise.set(form?.certificatImmatriculationField.value ?? undefined);
   }
@@ -65,34 +67,23 @@ export class VehicleFormStore {
   }
 
   /** Leads back to the list once the vehicle is saved; in any other case the user is told why not. */
-  async save(idVehicule: number): Promise<void> {
+  async save(): Promise<void> {
     const form = this.form.value();
     if (!form || !this.check(form)) return;
     const carteGrise = this.carteGrise();
-    const body = formDataOf(vehiculeOf(idVehicule, form, carteGrise), carteGrise);
-    const saved = this.profil.saveVehiculePerso(body).pipe(
-      map(({ success, errors }) => {
-        if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
-        return success;
-      }),
-    );
+    const save = (id: number) =>
+      this.profil.saveVehiculePerso(formDataOf(vehiculeOf(id, form, carteGrise), carteGrise)).pipe(
+        map(({ success, errors }) => {
+          if (!success) throw new Refusal(knownText(this.translate, errors?.[0]?.lib));
+          return id;
+        }),
+      );
     await this.actions.run(async () => {
-      await orStored(saved, await differs(this.held(idVehicule)));
+      await this.vehicule.save(save);
       // Still under the veil: a second tap would save it again.
       this.backs.leaveOut();
       await this.nav.navigateBack(VEHICULES);
     }, 'ProfilVehiculePersoSaveError');
-  }
-
-  /** What a save changes: of a new vehicle, the list. */
-  private held(idVehicule: number): Observable<unknown> {
-    if (!idVehicule) return this.profil.getVehiculesPerso().pipe(map(({ vehicules }) => vehicules.map(({ id }) => id)));
-    return this.profil.vehiculePersoSaisie(idVehicule).pipe(
-      map((form) => {
-        const { value: document } = form.certificatImmatriculationField;
-        return [vehiculeOf(idVehicule, form), document?.idDocGed];
-      }),
-    );
   }
 
   private check(form: Form): boolean {

@@ -54,7 +54,7 @@ export abstract class VehiclePageBase {
   }
 
   protected onSave(): void {
-    void this.store.save(this.idVehicule());
+    void this.store.save();
     // The form is longer than the screen.
     const error = () => this.element.querySelector('.help-block');
     afterNextRender(() => error()?.scrollIntoView({ block: 'center', behavior: 'smooth' }), {

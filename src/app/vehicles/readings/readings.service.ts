@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, map } from 'rxjs';
-import { orStored } from '@app/core/http/or-stored';
+import { defer, firstValueFrom, map } from 'rxjs';
+import { Once, orGone } from '@app/core/http/or-stored';
 import { Refusal } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { DialogService } from '@app/core/overlays/dialog.service';
@@ -28,6 +28,8 @@ export class ReadingsService {
   private readonly toast = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
+  private readonly saving = new Once<true>();
+
   /** Closes the form once the reading is saved; in any other case the user is told why not. An approver names the note. */
   async save(
     form: SaisieReleveCompteur,
@@ -38,7 +40,7 @@ export class ReadingsService {
     const isIt = ({ dateReleve, nbReleve }: ReleveCompteur) =>
       nbReleve === form.releve && minuteOf(dateReleve) === minuteOf(form.date);
     const isSaved = await this.actions.run(async () => {
-      await orStored(
+      await this.saving.make(
         request.pipe(map((answer) => this.check(answer, keyOf))),
         async () => (await this.readingsOf(form.vehicule.id, idNote)).some(isIt) || undefined,
       );
@@ -53,11 +55,11 @@ export class ReadingsService {
   async delete(idReleve: number, idVehicule: number, reload: () => Promise<unknown>): Promise<void> {
     const question = { message: this.translate.translate('supprimerCeReleveCompteur'), destructive: true };
     if (!(await this.dialogs.confirm(question, 'supprimer'))) return;
-    const isOther = (reading: ReleveCompteur) => reading.idReleve !== idReleve;
+    const reading = async () => (await this.readingsOf(idVehicule)).find((each) => each.idReleve === idReleve);
     await this.actions.run(async () => {
-      await orStored(
+      await orGone(
         this.compteurs.delete(idReleve, idVehicule).pipe(map((answer) => this.check(answer, lowerCase))),
-        async () => (await this.readingsOf(idVehicule)).every(isOther) || undefined,
+        defer(reading),
       );
       await reload();
     });

@@ -1,0 +1,23 @@
+import { defer, of, throwError } from 'rxjs';
+import { Newcomer } from './newcomer';
+import { Unanswered } from './or-stored';
+
+const lost = new Error('no answer');
+const [A, B] = [{ id: 1 }, { id: 2 }];
+
+it.each([
+  ['longer', [[A], [A, B]], 2],
+  ['the same', [[A], [A]], undefined],
+  ['not known from before', [lost, [A, B]], new Unanswered()],
+])('a list that was to grow is %s', async (_, answers, result) => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const left = [...answers];
+  const newcomer = new Newcomer();
+  newcomer.expect(
+    defer(() => {
+      const answer = left.shift()!;
+      return answer instanceof Error ? throwError(() => answer) : of(answer);
+    }),
+  );
+  expect(await newcomer.find().catch((error: unknown) => error)).toEqual(result);
+});
