@@ -56,6 +56,8 @@ export class SaisieFraisIndemKiloComponent {
   private readonly service = inject(NatureService);
 
   readonly idNote = input.required<number>();
+  /** The page that this window lies over. */
+  private readonly page = this.router.url;
 
   protected readonly locale = dayjs.locale();
   /** Local time: a UTC text would be yesterday's just after midnight. */
@@ -67,8 +69,8 @@ export class SaisieFraisIndemKiloComponent {
   private isChosen = false;
 
   ionViewWillLeave(): void {
-    // Another page is on its way, which has closed this window.
-    if (this.router.currentNavigation()) return;
+    // Another page is on its way or there, and has closed this window.
+    if (this.router.currentNavigation() || this.router.url !== this.page) return;
     if (!this.isChosen) void this.router.navigateByUrl(`/expense-saisie/note/${this.idNote()}`);
   }
 
