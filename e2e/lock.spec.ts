@@ -52,6 +52,8 @@ test.beforeEach(async ({ backEnd, page, signIn }) => {
 });
 
 test('who comes back late gets past the lock by no way, however slow the back-end is', async ({ page }) => {
+  // The page has asked for all that it needs.
+  await page.waitForLoadState('networkidle');
   let answer = () => undefined as void;
   const silence = new Promise<void>((resolve) => (answer = resolve));
   await page.route('**/api/**', async (route) => {
