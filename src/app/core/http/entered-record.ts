@@ -1,6 +1,6 @@
 import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { type Entry, Newcomer } from './newcomer';
-import { Once } from './or-stored';
+import { Once, Unanswered } from './or-stored';
 
 /**
  * A record that the user enters, and saves until there is an answer. To save one again that the back-end knows changes
@@ -20,6 +20,9 @@ export class EnteredRecord {
 
   /** Resolves with its identifier, which "save" answers; that gets 0 as long as the record is new. */
   async save(save: (id: number) => Observable<number>, again = save): Promise<number> {
+    const { saving } = this;
+    if (!this.id) await this.newcomer.known();
+    if (saving !== this.saving) throw new Unanswered();
     // What the last try may have made lacks what he entered since.
     if (this.saving.isDoubtful()) this.id ||= (await this.newcomer.find()) ?? 0;
     return this.saving.make(

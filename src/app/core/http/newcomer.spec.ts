@@ -1,4 +1,4 @@
-import { defer, of, throwError } from 'rxjs';
+import { Subject, defer, of, throwError } from 'rxjs';
 import { Newcomer } from './newcomer';
 import { Unanswered } from './or-stored';
 
@@ -20,4 +20,16 @@ it.each([
     }),
   );
   expect(await newcomer.find().catch((error: unknown) => error)).toEqual(result);
+});
+
+it('trusts no list that comes only after the save', async () => {
+  vi.useFakeTimers().setTimerTickMode('nextTimerAsync');
+  const late = new Subject<(typeof A)[]>();
+  const lists = [late, of([A, B])];
+  const newcomer = new Newcomer();
+  newcomer.expect(defer(() => lists.shift()!));
+  await newcomer.known();
+  late.next([A, B]);
+  await expect(newcomer.find()).rejects.toThrow(Unanswered);
+  vi.useRealTimers();
 });

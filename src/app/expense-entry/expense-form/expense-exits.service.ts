@@ -1,8 +1,8 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { defer, firstValueFrom, from, of, race, retry, switchMap, timeout, timer } from 'rxjs';
+import { defer, firstValueFrom, from, of, race, retry, switchMap, tap, timeout, timer } from 'rxjs';
 import { SOON } from '@app/core/http/api.service';
-import { Once, Unanswered } from '@app/core/http/or-stored';
+import { AT_WORK, Once, Unanswered } from '@app/core/http/or-stored';
 import { isRefused } from '@app/core/http/refusal';
 import { BackService } from '@app/core/navigation/back.service';
 import { ContextService } from '@app/core/context/context.service';
@@ -52,6 +52,8 @@ export class ExpenseExitsService {
   /** The expense is saved or deleted, and its next page on the way. */
   private isDone = false;
   private saves = new Once<SaveFrais>();
+  /** When the last try to save had no answer. */
+  private broken = 0;
 
   /** A new visit: what became of the last one counts no more. */
   reset(): void {
@@ -140,12 +142,16 @@ export class ExpenseExitsService {
   /** Where the answer was lost, the next try tells: what is saved is no longer held. */
   private saveOnce(isOpen: () => boolean): Promise<SaveFrais> {
     const save = defer(async () => {
+      await this.store.known();
       await this.network.connected();
       // Another form may be open by now, and would be saved in its place.
       if (!isOpen()) throw new Unanswered();
       return firstValueFrom(this.service.save());
-    });
+    }).pipe(tap({ error: () => (this.broken = Date.now()) }));
     return this.saves.make(save, async () => {
+      // While the back-end is at work on a new one, it would be there twice.
+      const rest = this.store.isNew ? this.broken + AT_WORK - Date.now() : 0;
+      if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
       const answer = await firstValueFrom(save).catch((error: unknown) => {
         // A new session would hold nothing either.
         throw isRefused(error) ? new Unanswered() : error;

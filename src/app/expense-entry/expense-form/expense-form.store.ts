@@ -76,7 +76,7 @@ export class ExpenseFormStore {
   readonly hasFailed = this.loaded.hasFailed.asReadonly();
   private edited?: Omit<EditContext, 'outputJustificatifs'>;
   /** The note does not have it yet. */
-  private isNew = false;
+  isNew = false;
   private readonly newcomer = new Newcomer();
 
   /** Opens the expense that was prepared. False when it could not be had. */
@@ -116,6 +116,11 @@ export class ExpenseFormStore {
   /** The expense as it is held: the remark that is there already is no change. */
   ask({ remarqueField }: SaisieFrais): Promise<SaisieFrais> {
     return firstValueFrom(this.send(ChampFrais.Remarque, remarqueField?.value ?? ''));
+  }
+
+  /** To be awaited before the expense is saved. */
+  async known(): Promise<void> {
+    if (this.isNew) await this.newcomer.known();
   }
 
   /**
