@@ -790,6 +790,22 @@ const CASES: Case[] = [
     count: ({ expenses }) => expenses.filter(({ perDiem }) => perDiem?.zone?.nomZone === 'Polen').length,
     by: 1,
   },
+  {
+    what: 'a per diem is corrected',
+    at: '/expense-saisie/saisie-perdiem/6/20/20',
+    call: 'perdiem/6/change',
+    act: async (page) => {
+      await fill(page, 'Remark', 'Fair');
+      await tap(page, 'Save');
+      await seen('No answer came.')(page);
+      // What is stored.
+      await expect(page.getByRole('textbox', { name: 'Remark' })).toHaveValue('Fair');
+      await tap(page, 'Save');
+    },
+    shows: seen('The expense has been saved.'),
+    count: ({ expenses }) => expenses.filter(({ perDiem }) => perDiem?.remark === 'Fair').length,
+    by: 1,
+  },
 ];
 
 for (const { what, account, given, at, call, act, shows, count, by } of CASES) {
@@ -903,4 +919,18 @@ test('nor is a duplicate, though the original looks the same', async ({ backEnd,
   await saveDropped(page);
   await expect(page.getByText('The expense could not be saved.')).toBeVisible();
   expect(backEnd.world.expenses).toHaveLength(before);
+});
+
+test('a new expense waits until the back-end has ended the save whose connection broke', async ({ page, signIn }) => {
+  await signIn('alice', '/expense-saisie/note/6');
+  await swipe(page.locator('qel-frais-row', { hasText: '€21.00' }), 'right', 'Duplicate the expense');
+  const path = '**/api/expense/saisie-frais/save';
+  await page.route(path, (route) => route.abort('connectionreset'), { times: 1 });
+  const failed = page.waitForEvent('requestfailed');
+  await page.locator('app-saisie-frais').getByRole('button', { name: 'Save' }).click();
+  await failed;
+  const broken = Date.now();
+  await page.waitForRequest(path);
+  expect(Date.now() - broken).toBeGreaterThan(3500);
+  await expect(page.getByText('Expense of €21.00 saved')).toBeVisible();
 });

@@ -72,14 +72,15 @@ export const perDiem: Area = (app, world) => {
   });
 
   app.post<NoteParams>('/api/perdiem/:idNote/change', (request) => {
-    const draft = drafts.get(request.session);
+    const draft = found(drafts.get(request.session), 'Per diem in entry');
     const { body: actions } = request;
-    check(draft?.note.id === Number(request.params.idNote), 'no per diem of this note is being entered');
+    check(draft.note.id === Number(request.params.idNote), 'the note of the per diem in entry');
     check(Array.isArray(actions), 'a list of changes');
     const messages = actions.flatMap((action) => (action.action === SAVE ? [] : change(draft.entry, action)));
     if (actions.at(-1)?.action === SAVE) {
       const errors = save(request.session, draft);
       if (errors.length) return { success: false, data: errors };
+      drafts.delete(request.session);
     }
     return { success: true, data: perDiemForm(draft.entry, messages) };
   });
@@ -92,7 +93,7 @@ export const perDiem: Area = (app, world) => {
     if (expenseId && !former) return [refused(EXPENSE_GONE)];
     const errors = refusals(entry);
     if (errors.length) return errors;
-    const saved = world.saveExpense(
+    world.saveExpense(
       newExpense(note.owner, note.id, {
         ...former,
         id: expenseId,
@@ -104,8 +105,6 @@ export const perDiem: Area = (app, world) => {
         perDiem: structuredClone(entry),
       }),
     );
-    // Saved again, it is still the same line.
-    draft.expenseId = saved.id;
     return [];
   }
 

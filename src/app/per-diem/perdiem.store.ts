@@ -4,6 +4,7 @@ import { HeldRecord } from '@app/core/http/held-record';
 import { Loaded } from '@app/core/http/loaded';
 import { Newcomer } from '@app/core/http/newcomer';
 import { Unanswered } from '@app/core/http/or-stored';
+import { isAnswer } from '@app/core/http/refusal';
 import { ActionService } from '@app/core/overlays/action.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { TextKey } from '@app/core/texts/text-key';
@@ -52,11 +53,12 @@ export class PerdiemStore {
 
   private readonly loaded = new Loaded<SaisiePerdiem>();
   private idNote = 0;
-  private isNew = false;
+  /** 0 for a new one. */
+  private idPerdiem = 0;
   private readonly newcomer = new Newcomer();
   /** The remark that is there already is no change. */
   private readonly held = new HeldRecord(
-    () => firstValueFrom(this.service.change(this.idNote, [changeField(CodeChampPerdiem.remarque, this.remark())])),
+    () => this.changeHeld([changeField(CodeChampPerdiem.remarque, this.remark())]),
     (answer) => this.takeHeld(answer),
   );
 
@@ -80,8 +82,8 @@ export class PerdiemStore {
   async load(idNote: number, idPerdiem: number): Promise<void> {
     this.clear();
     this.idNote = idNote;
-    this.isNew = !idPerdiem;
-    if (this.isNew) this.newcomer.expect(this.notes.frais(idNote));
+    this.idPerdiem = idPerdiem;
+    if (!idPerdiem) this.newcomer.expect(this.notes.frais(idNote));
     this.held.open();
     const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
     const perdiem = await this.loaded.load(
@@ -206,17 +208,22 @@ export class PerdiemStore {
     isSave = false,
   ): Promise<boolean> {
     const answer = await this.actions.run(async () => {
-      // What was saved before may be saved again.
-      const saved = isSave && this.isNew ? () => this.findSaved() : undefined;
-      // The last try may have saved it.
-      const former = this.held.isDoubtful && (await saved?.());
-      if (former) return former;
+      const isNew = isSave && !this.idPerdiem;
       const seen = this.perdiem();
+      if (isNew) {
+        await this.newcomer.known();
+        // The last try may have saved it.
+        const former = this.held.mayDiffer && (await this.findSaved());
+        if (former) return former;
+      }
       // What is saved must be what he sees; all other answers bring that.
       if (isSave) await this.held.settle(true);
       if (this.perdiem() !== seen) throw new Unanswered();
       const list = changes();
-      const answer = await this.held.change(() => firstValueFrom(this.service.change(this.idNote, list)), saved);
+      const answer = await this.held.change(
+        () => firstValueFrom(this.service.change(this.idNote, list)),
+        () => (isNew ? this.findSaved() : this.changeHeld(list)),
+      );
       // The page may have been left, and what is saved is about to be.
       if (!answer.success || !adapt || !this.perdiem()) return answer;
       this.isComputed.set(false);
@@ -231,6 +238,18 @@ export class PerdiemStore {
   private async findSaved(): Promise<ReponsePerdiem | undefined> {
     const data = this.perdiem();
     return (await this.newcomer.find()) && data ? { success: true, data } : undefined;
+  }
+
+  /** Where an earlier try may have saved the per diem, the back-end holds it no longer: the user sees what is stored. */
+  private async changeHeld(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
+    const isOpen = this.watch();
+    try {
+      return await firstValueFrom(this.service.change(this.idNote, list));
+    } catch (error) {
+      if (!this.idPerdiem || !isOpen() || !isAnswer(error)) throw error;
+      await this.load(this.idNote, this.idPerdiem);
+      throw new Unanswered();
+    }
   }
 
   /** What was entered for the journey and not sent yet stays, unless it is another journey. */

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { defer } from 'rxjs';
 import { NetworkService } from '@app/core/network/network.service';
 import { Unanswered, orStored, untilAnswered } from './or-stored';
-import { isAnswer } from './refusal';
+import { isAnswer, isRefused } from './refusal';
 
 /**
  * A record that the back-end holds while it is being entered; it holds one for each user. Where no answer to a change
@@ -14,7 +14,7 @@ export class HeldRecord<T> {
   private record?: object;
   /** Nobody knows whether a change was made: what the user sees may not be what is held. */
   isDoubtful = false;
-  /** A connection broke: the back-end may still be at work on a change that was told again, and has been replaced since. */
+  /** A connection broke, or the back-end failed: it may have made a change that the user does not see. */
   private hasStray = false;
 
   /** "Ask" gets the record by a change that changes nothing, "show" puts it before the user where it is another. */
@@ -26,6 +26,11 @@ export class HeldRecord<T> {
   open(): void {
     this.record = {};
     this.isDoubtful = this.hasStray = false;
+  }
+
+  /** What is held may not be what the user sees. */
+  get mayDiffer(): boolean {
+    return this.isDoubtful || this.hasStray;
   }
 
   /** From here on nothing is sent: the back-end may have another record in hand. */
@@ -62,20 +67,22 @@ export class HeldRecord<T> {
       return answer;
     } catch (error) {
       if (isOpen() && error instanceof Unanswered) this.isDoubtful = true;
+      // The back-end may have failed after the change was made.
+      else if (isOpen() && !isAnswer(error)) this.hasStray = true;
       throw error;
     }
   }
 
   /** Where there is a doubt, shows what is held; a save looks once more. Fails as long as nobody knows. */
   async settle(isSave = false): Promise<void> {
-    if (!this.isDoubtful && !(isSave && this.hasStray)) return;
+    if (!(isSave ? this.mayDiffer : this.isDoubtful)) return;
     const isOpen = this.watch();
     try {
       const held = await untilAnswered(defer(() => this.ask()));
       if (isOpen()) this.show(held);
     } catch (error) {
-      // A no is an answer too.
-      if (!isAnswer(error)) throw new Unanswered();
+      // A no is an answer too. Where only a stray change is possible, a back-end that fails holds nobody up.
+      if (this.isDoubtful ? !isAnswer(error) : !isRefused(error)) throw new Unanswered();
     }
     if (isOpen()) this.isDoubtful = false;
   }

@@ -24,12 +24,12 @@ describe('FormChanges', () => {
 
   /** What the back-end holds, and what becomes of the next calls. */
   let held: Form;
-  let fates: ('answer lost' | 'call lost')[];
+  let fates: ('answer lost' | 'call lost' | 'failed afterwards')[];
 
   const ask = vi.fn(async (change?: (form: Form) => Form) => {
     const fate = fates.shift();
     if (fate !== 'call lost') held = { ...held, ...change?.(held) };
-    if (fate) await failure(0);
+    if (fate) await failure(fate === 'failed afterwards' ? 500 : 0);
     return held;
   });
 
@@ -166,6 +166,15 @@ describe('FormChanges', () => {
     held = { ...held, ...amount() };
     expect(await changes.settled()).toBe(false);
     expect(changes.form()).toMatchObject(amount());
+    expect(await changes.settled()).toBe(true);
+  });
+
+  it('shows a value before it is saved that the back-end has taken, though it failed', async () => {
+    fates = ['failed afterwards'];
+    expect(await changes.run(() => ask(amount))).toBe(false);
+    expect(changes.form()).toMatchObject({ amount: '1' });
+    expect(await changes.settled()).toBe(false);
+    expect(changes.form()).toMatchObject({ amount: '180' });
     expect(await changes.settled()).toBe(true);
   });
 
