@@ -8,6 +8,10 @@ const silence = new HttpErrorResponse({ status: 0, error: new DOMException('', '
 const gateway = new HttpErrorResponse({ status: 502 });
 const refused = new HttpErrorResponse({ status: 404 });
 const failed = new HttpErrorResponse({ status: 500 });
+const barred = new HttpErrorResponse({ status: 403 });
+
+// What is not known yet is told there.
+beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => undefined));
 
 /** What became of the change, and how often it was asked for. */
 async function outcome(change: unknown, ...answers: unknown[]): Promise<[unknown, number]> {
@@ -57,6 +61,8 @@ it.each([
   ['still there, after a no', refused, of({}), refused],
   ['no longer there, after a no: an earlier try was late', refused, throwError(() => refused), true],
   ['not known, after a no', refused, throwError(() => lost), refused],
+  ['not known, where nothing gets through', barred, throwError(() => barred), barred],
+  ['not known, where nothing gets through any more', lost, throwError(() => barred), new Unanswered()],
 ])('a record that was to be deleted is %s', async (_, answer, record, result) => {
   vi.useFakeTimers();
   const deleted = orGone(
@@ -65,7 +71,7 @@ it.each([
   ).catch((error: unknown) => error);
   await vi.runAllTimersAsync();
   vi.useRealTimers();
-  expect(await deleted).toBe(result);
+  expect(await deleted).toEqual(result);
 });
 
 it('makes a harmless change again until there is an answer', async () => {

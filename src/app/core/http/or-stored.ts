@@ -9,7 +9,7 @@ export class Unanswered extends Error {}
 const PAUSES = [0, 1500, 4000];
 
 /** The back-end may still be at work on a change whose connection broke. */
-const AT_WORK = 4000;
+export const AT_WORK = 4000;
 
 /**
  * The answer to a change or, where that was lost, what the back-end holds: "stored" asks for it, and resolves with what
@@ -61,6 +61,8 @@ export const isGone = (record: Observable<unknown>) => (): Promise<true | undefi
   firstValueFrom(record).then(
     (found) => (found ? undefined : true),
     (error: unknown) => {
+      // Where nothing is let through, that says nothing of the record.
+      if (error instanceof HttpErrorResponse && [401, 403, 429].includes(error.status)) throw new Unanswered();
       if (isAnswer(error)) return true;
       throw error;
     },
