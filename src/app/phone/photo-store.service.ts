@@ -15,8 +15,10 @@ export class PhotoStoreService {
     return this.ask((photos) => photos.getAll() as IDBRequest<T[]>);
   }
 
-  async keep(photo: StoredPhoto): Promise<void> {
-    await this.ask((photos) => photos.put(photo));
+  /** The address that the page reads it at ends with the run. */
+  async keep(photo: Omit<StoredPhoto, 'content'>, address: string): Promise<void> {
+    const content = await (await fetch(address)).blob();
+    await this.ask((photos) => photos.put({ ...photo, content }));
   }
 
   delete(id: number): Promise<void> {

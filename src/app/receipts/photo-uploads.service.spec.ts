@@ -9,6 +9,7 @@ import { RafaleService } from '@app/domain/receipts/rafale.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import type { User } from '@app/core/session/user';
 import { TranslateService } from '@app/core/texts/translate.service';
+import { PhotoStoreService } from '@app/phone/photo-store.service';
 import { JustifListsService } from './justif-lists.service';
 import { placeholder } from './justif-reading';
 import { PhotoUploadsService } from './photo-uploads.service';
@@ -70,6 +71,13 @@ describe('upload of a photo', () => {
     await uploads.send('photo');
     expect(error).toHaveBeenCalledWith(`photoGardee|${message}|mesJustifs`);
     expect([shown(), photos.unsent().map(({ image }) => image)]).toEqual([[], ['photo']]);
+
+    // A web view can read it only as long as the phone keeps it.
+    const forget = vi.spyOn(TestBed.inject(PhotoStoreService), 'delete');
+    const [photo] = photos.unsent();
+    await uploads.sendAgain(photo!);
+    expect(photos.unsent()).toEqual([photo]);
+    expect(forget).not.toHaveBeenCalled();
 
     await workFor(2);
     expect(photos.unsent(), 'photos of somebody else').toEqual([]);

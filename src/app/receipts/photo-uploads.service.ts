@@ -13,10 +13,14 @@ export class PhotoUploadsService {
 
   private lastStamp = 0;
 
-  async send(image: string): Promise<void> {
+  send(image: string): Promise<void> {
+    return this.sendAgain(this.photos.hold(image));
+  }
+
+  async sendAgain(photo: UnsentPhoto): Promise<void> {
     const stamp = this.newStamp();
-    this.lists.addPlaceholder(stamp, image);
-    const answer = await this.photos.send(image, stamp);
+    this.lists.addPlaceholder(stamp, photo.image);
+    const answer = await this.photos.send(photo, stamp);
     const justif = answer?.sData?.justif;
     if (justif) {
       this.lists.addJustif(this.rafale.mapOCRToJustif(justif), stamp);
@@ -27,12 +31,6 @@ export class PhotoUploadsService {
     if (answer?.status === 'success' || answer?.fData === KNOWN) {
       await this.lists.load().catch((error: unknown) => console.warn('receipts not renewed', error));
     }
-  }
-
-  sendAgain(photo: UnsentPhoto): Promise<void> {
-    const sent = this.send(photo.image);
-    void this.photos.forget(photo);
-    return sent;
   }
 
   /** The time in UTC, and never the same twice: it tells one upload from another. */

@@ -45,24 +45,27 @@ export class NewPhotosService {
     });
   }
 
-  /** The store's answer, null when there was none. Of a failure the user has been told, and where he finds the photo. */
-  async send(image: string, token: string, failure: TextKey = 'errHappen'): Promise<ReponseDepot | null> {
-    const photo = this.hold(image);
-    const answer = await this.camera.sendPhoto(image, token).catch((error: unknown) => {
+  /**
+   * The store's answer to a photo that is held, null when there was none. Of a failure the user has been told, and where he
+   * finds the photo. The phone keeps it meanwhile: a web view may not read it any longer than that.
+   */
+  async send(photo: UnsentPhoto, token: string, failure: TextKey = 'errHappen'): Promise<ReponseDepot | null> {
+    this.hide(photo);
+    const answer = await this.camera.sendPhoto(photo.image, token).catch((error: unknown) => {
       console.warn('photo not sent', error);
       return null;
     });
     if (answer?.status === 'success') {
-      await this.forget(photo);
+      void this.forget(photo);
       return answer;
     }
     const reason = this.reasonOf(answer, failure);
     if (answer?.fData === KNOWN) {
       // An earlier try has arrived, though its answer has not.
-      await this.forget(photo);
+      void this.forget(photo);
       this.toast.success(reason);
     } else {
-      this.show({ ...photo, reason: answer ? refusalText(answer.fData) : photo.reason });
+      this.show({ ...photo, reason: answer ? refusalText(answer.fData) : 'photoNonEnvoyee' });
       this.toast.error(this.translate.translate('photoGardee', reason, this.translate.translate('mesJustifs')));
     }
     return answer;
@@ -72,8 +75,7 @@ export class NewPhotosService {
   hold(image: string): UnsentPhoto {
     const photo = { id: Date.now() + Math.random(), reason: 'photoNonEnvoyee', owner: this.handover.owner() } as const;
     this.known.add(photo.id);
-    // Its address ends with the application.
-    void this.inStore(async () => this.store.keep({ ...photo, content: await (await fetch(image)).blob() }));
+    void this.inStore(() => this.store.keep(photo, image));
     return { ...photo, image };
   }
 
@@ -83,9 +85,13 @@ export class NewPhotosService {
     this.kept.update((photos) => [...photos, photo]);
   }
 
-  async forget({ id }: UnsentPhoto): Promise<void> {
+  async forget(photo: UnsentPhoto): Promise<void> {
+    this.hide(photo);
+    await this.inStore(() => this.store.delete(photo.id));
+  }
+
+  private hide({ id }: UnsentPhoto): void {
     this.kept.update((photos) => photos.filter((photo) => photo.id !== id));
-    await this.inStore(() => this.store.delete(id));
   }
 
   /** One after the other: a photo may be forgotten before it has been written. */

@@ -55,7 +55,7 @@ export class RafaleService {
 
   private store(image: string, token: string): Promise<Justificatif | undefined> {
     return this.actions.run(async () => {
-      const answer = await this.photos.send(image, token, 'errJustifGED');
+      const answer = await this.photos.send(this.photos.hold(image), token, 'errJustifGED');
       if (answer?.status !== 'success') return undefined;
       const justif = this.mapOCRToJustif(this.uploads.taken(answer, 'errJustifGED'));
       if (!/^\/(justifs$|expense)/.test(this.router.url)) await this.router.navigateByUrl('/justifs');

@@ -49,7 +49,7 @@ export class PrisePhotoService {
     const photo = await this.camera.takePhoto();
     if (!photo) return true;
 
-    const answer = await this.actions.run(() => this.photos.send(photo, new Date().toISOString()));
+    const answer = await this.actions.run(() => this.photos.send(this.photos.hold(photo), new Date().toISOString()));
     const justif = answer?.sData?.justif;
     if (justif) await this.toExpense(this.rafale.mapOCRToJustif(justif));
     // It is there, though the answer has no record of it.
