@@ -8,6 +8,7 @@ import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { AssetsService } from '@app/core/context/assets.service';
 import { ContextService } from '@app/core/context/context.service';
 import { environment } from '@app/core/environment';
+import { DialogService } from '@app/core/overlays/dialog.service';
 import { ToastService } from '@app/core/overlays/toast.service';
 import { TranslateService } from '@app/core/texts/translate.service';
 import { DeviceService } from '@app/phone/device.service';
@@ -48,6 +49,7 @@ beforeEach(() => {
       { provide: PushInfoService, useValue: { clearPush: () => undefined, checkPushInfo: () => undefined } },
       { provide: NavController, useValue: { navigateRoot: openPage } },
       { provide: DeviceService, useValue: device },
+      { provide: DialogService, useValue: { during: (work: () => unknown) => work() } },
       { provide: ToastService, useValue: toast },
       { provide: AssetsService, useValue: { getAssets: () => of([]) } },
       {
@@ -122,6 +124,16 @@ describe('restoring a session', () => {
     const former = { ...user, userLog: { id: before?.log }, userUsed: { id: before?.used } } as User;
     if (before) void TestBed.inject(ContextService).setUser(former);
     expect(await restore({ success: true }, { askUser: true })).toMatchObject({ isOther });
+  });
+
+  it.each([
+    { used: 1, opened: [] },
+    { used: 2, opened: [['/login/login-accueil']] },
+  ])('leaves the page of a colleague where a new one does not tell for whom it is: %j', async ({ used, opened }) => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    void TestBed.inject(ContextService).setUser({ ...user, userUsed: { id: used } } as User);
+    await restore({ success: true, created: true }, { userStatus: 500 });
+    expect(openPage.mock.calls).toEqual(opened);
   });
 
   it('waits for no answer for ever', async () => {

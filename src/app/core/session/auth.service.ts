@@ -3,12 +3,13 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import dayjs from 'dayjs';
-import { Observable, defer, firstValueFrom, from, tap } from 'rxjs';
+import { Observable, defer, firstValueFrom, tap } from 'rxjs';
 import { PushInfoService } from '@app/core/announcements/push-info.service';
 import { AssetsService } from '@app/core/context/assets.service';
 import { ContextService } from '@app/core/context/context.service';
 import { companyUrl, environment } from '@app/core/environment';
 import { SOON } from '@app/core/http/api.service';
+import { untilAnswered } from '@app/core/http/or-stored';
 import { DialogService } from '@app/core/overlays/dialog.service';
 import { hasOwnPage } from '@app/core/overlays/page-change.service';
 import { ToastService } from '@app/core/overlays/toast.service';
@@ -45,6 +46,8 @@ export class AuthService extends AuthApi {
 
   /** Done once the last trouble with the session, met by any call, has led to its page. */
   recovery: Promise<void> = Promise.resolve();
+  /** Done once it is known for whom the session works: a new one is for the user himself, whoever it was for before. */
+  restored: Promise<unknown> = Promise.resolve();
 
   /** Signs in by password. An HTTP error comes back as the result: test for it first. */
   async login(request: LoginRequest): Promise<LoginOutcome | HttpErrorResponse> {
@@ -63,7 +66,7 @@ export class AuthService extends AuthApi {
 
   /** Takes up the stored session. Never fails; with "askUser" the user is read anew in any case. */
   restoreSession(askUser?: boolean): Observable<RestoreSessionResult> {
-    return defer(() => from(this.restore(askUser)));
+    return defer(() => (this.restored = this.restore(askUser)));
   }
 
   /** Keeps the session that the back-end has just opened, and loads its user. */
@@ -197,6 +200,7 @@ export class AuthService extends AuthApi {
   private async restore(askUser?: boolean): Promise<RestoreSessionResult> {
     const before = this.context.people();
     let result: RestoreSessionResult;
+    let hasLeftColleague = false;
     try {
       const [value, baseUrl] = await this.storedSession();
       const answer = await firstValueFrom(
@@ -208,15 +212,23 @@ export class AuthService extends AuthApi {
       );
       if (baseUrl) environment.baseUrl = baseUrl;
       result = { success: answer.success === true, created: answer.success === true && answer.created };
+      hasLeftColleague = result.created && !this.context.userLogIsUserUsed();
       if (!result.success) {
         await this.storage.remove('token');
         await this.router.navigateByUrl('/login/login-accueil');
       } else if (result.created || askUser || !this.context.getUser()) {
-        await this.loadUser((user) => void this.translate.loadTranslates(user.language));
+        const load = defer(() => this.loadUser((user) => void this.translate.loadTranslates(user.language)));
+        // What is entered for the colleague from here on would be stored with the user himself.
+        await (hasLeftColleague ? this.dialogs.during(() => untilAnswered(load)) : firstValueFrom(load));
         result.isOther = !!before && before !== this.context.people();
       }
     } catch (error) {
       result = { success: false, created: false, status: asHttpError(error).status };
+      if (hasLeftColleague) {
+        // Nor is it for the colleague any more: what is on its way is taken back.
+        this.context.userChange$.next(undefined);
+        if (!this.lock.isClosed()) await this.nav.navigateRoot('/login/login-accueil');
+      }
     }
     this.mark(result.success);
     return result;
@@ -227,11 +239,12 @@ export class AuthService extends AuthApi {
     return [token, baseUrl ?? undefined];
   }
 
-  private async loadUser(then?: (user: User) => void): Promise<void> {
+  private async loadUser(then?: (user: User) => void): Promise<User> {
     const user = await firstValueFrom(this.getCurrentUser());
     then?.(user);
     void this.context.setUser(user);
     await firstValueFrom(this.assets.getAssets(user.culture));
+    return user;
   }
 }
 

@@ -45,8 +45,8 @@ describe('for whom the back-end works is whom the application shows', () => {
   const accepted = { success: true };
   type Calls = [path: string, answer: object | 'lost' | 'failed'][];
 
-  /** The user taps the colleague 3. Tells for whom he works then, the pages that were opened, and what he was told. */
-  async function tap(calls: Calls): Promise<unknown[]> {
+  /** The user taps the colleague 3; "shown" is worked for as soon as an answer is lost. Tells for whom he works then, the pages that were opened, and what he was told. */
+  async function tap(calls: Calls, shown = 1): Promise<unknown[]> {
     const http = TestBed.inject(HttpTestingController);
     const context = TestBed.inject(ContextService);
     context.set({ user: userOf(1) });
@@ -55,8 +55,10 @@ describe('for whom the back-end works is whom the application shows', () => {
     for (const [path, answer] of calls) {
       await vi.runAllTimersAsync();
       const call = http.expectOne(`/api/${path}`);
-      if (answer === 'lost') call.error(new ProgressEvent('error'));
-      else if (answer === 'failed') call.flush(null, { status: 500, statusText: 'failed' });
+      if (answer === 'lost') {
+        call.error(new ProgressEvent('error'));
+        context.set({ user: userOf(shown) });
+      } else if (answer === 'failed') call.flush(null, { status: 500, statusText: 'failed' });
       else call.flush(answer);
     }
     await vi.runAllTimersAsync();
@@ -66,7 +68,7 @@ describe('for whom the back-end works is whom the application shows', () => {
     return [context.getUser()?.userUsed?.id, opened, errors];
   }
 
-  it.each<[string, Calls, unknown[]]>([
+  it.each<[string, Calls, unknown[], number?]>([
     [
       'yes',
       [
@@ -82,6 +84,23 @@ describe('for whom the back-end works is whom the application shows', () => {
         ['users/me', userOf(3)],
       ],
       [3, ['/home'], []],
+    ],
+    [
+      'a failure, and he is switched',
+      [
+        ['app/switchto/3', 'failed'],
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+    ],
+    [
+      'no answer, and his return to the application has told it',
+      [
+        ['app/switchto/3', 'lost'],
+        ['users/me', userOf(3)],
+      ],
+      [3, ['/home'], []],
+      3,
     ],
     [
       'no answer, and he is not',
@@ -101,7 +120,7 @@ describe('for whom the back-end works is whom the application shows', () => {
       ],
       [3, ['/home'], []],
     ],
-  ])('after %s', async (_, calls, outcome) => {
-    expect(await tap(calls)).toEqual(outcome);
+  ])('after %s', async (_, calls, outcome, shown) => {
+    expect(await tap(calls, shown)).toEqual(outcome);
   });
 });

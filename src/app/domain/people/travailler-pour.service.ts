@@ -66,14 +66,17 @@ export class TravaillerPourService {
   }
 
   private async workFor(id: number): Promise<true> {
+    // Whoever leaves the application and comes back meanwhile has the new person shown already.
+    const former = this.context.getUser()?.userUsed?.id;
     try {
       const { success, data } = await firstValueFrom(this.switchTo(id));
       if (!success) throw new Refusal(data ?? '');
     } catch (error) {
-      if (isRefused(error)) throw error;
+      const hasFailed = error instanceof HttpErrorResponse && error.status === 500;
+      if (isRefused(error) && !hasFailed) throw error;
       // The back-end may work for the new person all the same, or still be at it.
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
-      if (!(await this.showUser())) throw error;
+      if ((await this.showUser()) === former) throw error;
       return true;
     }
     await this.showUser();
@@ -81,15 +84,14 @@ export class TravaillerPourService {
   }
 
   /**
-   * Asks for whom the back-end works now, and shows that. True when it is somebody else than before. Nothing can be entered
-   * until it has told: an expense would reach the wrong person otherwise.
+   * Asks for whom the back-end works now, shows that, and resolves with his identifier. Nothing can be entered until it has
+   * told: an expense would reach the wrong person otherwise.
    */
-  private async showUser(): Promise<boolean> {
-    const former = this.context.getUser()?.userUsed?.id;
+  private async showUser(): Promise<number | undefined> {
     try {
       const user = await firstValueFrom(this.auth.getCurrentUser());
       await this.context.setUser(user);
-      return user.userUsed?.id !== former;
+      return user.userUsed?.id;
     } catch (error) {
       // A session that is lost is opened anew, and tells by itself.
       if (error instanceof HttpErrorResponse && [417, 422].includes(error.status)) throw error;

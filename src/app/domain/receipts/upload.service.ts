@@ -1,10 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { type Observable, catchError, of, throwError } from 'rxjs';
+import { type Observable, catchError, defer, of, switchMap, throwError } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
 import { HandoverService } from '@app/core/context/handover.service';
 import { ApiService } from '@app/core/http/api.service';
 import { Unanswered } from '@app/core/http/or-stored';
 import { Refusal, isRefused } from '@app/core/http/refusal';
+import { AuthService } from '@app/core/session/auth.service';
 import type { TextKey } from '@app/core/texts/text-key';
 import { TranslateService } from '@app/core/texts/translate.service';
 import type { JustifRapproche, ReponseDepot } from './documents.records';
@@ -38,6 +40,8 @@ export const refusalText = (code: string | null | undefined, otherwise: TextKey 
 @Injectable({ providedIn: 'root' })
 export class UploadService {
   private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly context = inject(ContextService);
   private readonly handover = inject(HandoverService);
   private readonly translate = inject(TranslateService);
 
@@ -69,7 +73,9 @@ export class UploadService {
 
   /** Once: where the answer is lost, the user may try again without harm, as the store takes no document twice. */
   private send(path: string, upload: Upload): Observable<ReponseDepot> {
-    return this.handover.send(this.api.post(path, toForm(upload)));
+    // For a colleague it waits: a session that is being opened anew would take it for the user himself.
+    const isKnown = this.context.userLogIsUserUsed() ? of(true) : defer(() => this.auth.restored);
+    return this.handover.send(isKnown.pipe(switchMap(() => this.api.post<ReponseDepot>(path, toForm(upload)))));
   }
 }
 
