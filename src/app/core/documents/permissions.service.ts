@@ -37,7 +37,8 @@ export class PermissionsService {
       if (type !== TypePermission.camera && (await this.asksNothing())) return true;
       if ((await this.phone.state(FEATURES[type])) === 'granted') return true;
       const answer = await this.phone.ask(FEATURES[type]);
-      if (answer === 'denied') await this.alert(refusal);
+      // Nobody waits for it: behind the lock, and under the phone's splash screen, it can't be closed.
+      if (answer === 'denied') void this.alert(refusal).catch(console.warn);
       return answer !== 'denied' && answer !== 'prompt-with-rationale';
     } catch (error) {
       console.warn('erreur permissions import : ', error);
