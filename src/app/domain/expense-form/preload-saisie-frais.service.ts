@@ -69,8 +69,7 @@ export class PreloadSaisieFraisService {
 
   clear(): void {
     this.origin = OrigineSaisieFrais.New;
-    this.idNote = this.idFrais = this.idDocGed = this.idHacienda = 0;
-    this.idFraisCarte = this.idNature = this.idFraisRefuse = 0;
+    this.idNote = this.idFrais = this.idDocGed = this.idHacienda = this.idFraisCarte = this.idNature = 0;
   }
 
   preloadNew(idNote: number): Promise<void> {
