@@ -47,13 +47,14 @@ test.beforeEach(async ({ backEnd, page, signIn }) => {
   await becomeAndroid(page);
   await signIn('alice', '/home');
   await typeCode(page);
+  // The last that the page asks for.
+  const asked = page.waitForResponse('**/api/expense/fraisrefuse/count');
   await page.getByRole('button', { name: 'Create my report' }).click();
   await expect(page.locator('app-note-row').first()).toBeVisible();
+  await asked;
 });
 
 test('who comes back late gets past the lock by no way, however slow the back-end is', async ({ page }) => {
-  // The page has asked for all that it needs.
-  await page.waitForLoadState('networkidle');
   let answer = () => undefined as void;
   const silence = new Promise<void>((resolve) => (answer = resolve));
   await page.route('**/api/**', async (route) => {

@@ -265,7 +265,7 @@ test('a photo on its way stays with who took it, whoever signs in next', async (
     await tap(page, 'More');
     await tap(page, 'Log out');
     await tap(page, 'I know my login details');
-    await page.getByRole('textbox', { name: 'Customer code' }).fill('demo');
+    await expect(page.getByRole('textbox', { name: 'Customer code' })).toHaveValue('demo');
     await tap(page, 'Next');
     await page.getByRole('textbox', { name: 'Username' }).fill(name);
     await page.getByRole('textbox', { name: 'Password' }).fill('Welcome1');
