@@ -45,7 +45,7 @@ async function run(title: string, command: string, env: NodeJS.ProcessEnv = {}, 
   return { status: status ?? 1, said: speaks ? '' : heading + Buffer.concat(parts).toString() };
 }
 
-/** Most of the time of the browser tests is waiting: the other checks go on beside them. */
+/** They keep the processor busy: the other checks begin beside the build, which does not. */
 async function runBrowserTests(): Promise<Outcome> {
   // With "CI" it leaves the compiler's cache to the unit tests, which write the same files.
   const build = await run('Production build', 'npm run --silent build', { CI: 'true' });
