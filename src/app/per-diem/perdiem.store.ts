@@ -56,9 +56,11 @@ export class PerdiemStore {
   /** 0 for a new one. */
   private idPerdiem = 0;
   private readonly newcomer = new Newcomer();
+  /** What the last try to save a new one told the back-end, as long as there is no answer. */
+  private tried?: string;
   /** The remark that is there already is no change. */
   private readonly held = new HeldRecord(
-    () => this.changeHeld([changeField(CodeChampPerdiem.remarque, this.remark())]),
+    () => this.postAgain([changeField(CodeChampPerdiem.remarque, this.remark())]),
     (answer) => this.takeHeld(answer),
   );
 
@@ -83,6 +85,7 @@ export class PerdiemStore {
     this.clear();
     this.idNote = idNote;
     this.idPerdiem = idPerdiem;
+    this.tried = undefined;
     if (!idPerdiem) this.newcomer.expect(this.notes.frais(idNote));
     this.held.open();
     const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
@@ -209,21 +212,18 @@ export class PerdiemStore {
   ): Promise<boolean> {
     const answer = await this.actions.run(async () => {
       const isNew = isSave && !this.idPerdiem;
+      if (isNew) await this.newcomer.known();
       const seen = this.perdiem();
-      if (isNew) {
-        await this.newcomer.known();
-        // The last try may have saved it.
-        const former = this.held.mayDiffer && (await this.findSaved());
-        if (former) return former;
-      }
       // What is saved must be what he sees; all other answers bring that.
       if (isSave) await this.held.settle(true);
       if (this.perdiem() !== seen) throw new Unanswered();
       const list = changes();
-      const answer = await this.held.change(
-        () => firstValueFrom(this.service.change(this.idNote, list)),
-        () => (isNew ? this.findSaved() : this.changeHeld(list)),
-      );
+      const answer = await (isNew
+        ? this.saveNew(list)
+        : this.held.change(
+            () => this.post(list),
+            () => this.postAgain(list),
+          ));
       // The page may have been left, and what is saved is about to be.
       if (!answer.success || !adapt || !this.perdiem()) return answer;
       this.isComputed.set(false);
@@ -234,6 +234,21 @@ export class PerdiemStore {
     return !!answer?.success;
   }
 
+  private async saveNew(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
+    const told = JSON.stringify(list);
+    const former = this.tried && (await this.findSaved());
+    // What the last try has saved lacks what he has entered since.
+    if (former && told !== this.tried) throw new Unanswered();
+    if (former) return former;
+    this.tried = told;
+    const answer = await this.held.change(
+      () => this.post(list),
+      () => this.findSaved(),
+    );
+    this.tried = undefined;
+    return answer;
+  }
+
   /** Where the save of a new per diem had no answer. */
   private async findSaved(): Promise<ReponsePerdiem | undefined> {
     const data = this.perdiem();
@@ -241,13 +256,13 @@ export class PerdiemStore {
   }
 
   /** Where an earlier try may have saved the per diem, the back-end holds it no longer: the user sees what is stored. */
-  private async changeHeld(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
+  private async postAgain(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
     const isOpen = this.watch();
     try {
-      return await firstValueFrom(this.service.change(this.idNote, list));
+      return await this.post(list);
     } catch (error) {
       if (!this.idPerdiem || !isOpen() || !isAnswer(error)) throw error;
-      await this.load(this.idNote, this.idPerdiem);
+      void this.load(this.idNote, this.idPerdiem);
       throw new Unanswered();
     }
   }
@@ -276,6 +291,10 @@ export class PerdiemStore {
     const key: TextKey = description.charAt(0).toLowerCase() + description.slice(1);
     const text = this.translate.translate(key, ...(datas ?? []));
     return text === key ? description : text;
+  }
+
+  private post(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
+    return firstValueFrom(this.service.change(this.idNote, list));
   }
 
   private tell(messages: string[]): void {

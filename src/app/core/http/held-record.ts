@@ -28,11 +28,6 @@ export class HeldRecord<T> {
     this.isDoubtful = this.hasStray = false;
   }
 
-  /** What is held may not be what the user sees. */
-  get mayDiffer(): boolean {
-    return this.isDoubtful || this.hasStray;
-  }
-
   /** From here on nothing is sent: the back-end may have another record in hand. */
   close(): void {
     this.record = undefined;
@@ -75,7 +70,7 @@ export class HeldRecord<T> {
 
   /** Where there is a doubt, shows what is held; a save looks once more. Fails as long as nobody knows. */
   async settle(isSave = false): Promise<void> {
-    if (!(isSave ? this.mayDiffer : this.isDoubtful)) return;
+    if (!this.isDoubtful && !(isSave && this.hasStray)) return;
     const isOpen = this.watch();
     try {
       const held = await untilAnswered(defer(() => this.ask()));
