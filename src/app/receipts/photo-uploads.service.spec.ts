@@ -75,8 +75,9 @@ describe('upload of a photo', () => {
     // A web view can read it only as long as the phone keeps it.
     const forget = vi.spyOn(TestBed.inject(PhotoStoreService), 'delete');
     const [photo] = photos.unsent();
-    await uploads.sendAgain(photo!);
+    await Promise.all([uploads.sendAgain(photo!), uploads.sendAgain(photo!)]);
     expect(photos.unsent()).toEqual([photo]);
+    expect(sendPhoto).toHaveBeenCalledTimes(2);
     expect(forget).not.toHaveBeenCalled();
 
     await workFor(2);

@@ -14,10 +14,15 @@ export class PhotoUploadsService {
   private lastStamp = 0;
 
   send(image: string): Promise<void> {
-    return this.sendAgain(this.photos.hold(image));
+    return this.upload(this.photos.hold(image));
   }
 
+  /** Once, however hastily the user taps. */
   async sendAgain(photo: UnsentPhoto): Promise<void> {
+    if (this.photos.unsent().includes(photo)) await this.upload(photo);
+  }
+
+  private async upload(photo: UnsentPhoto): Promise<void> {
     const stamp = this.newStamp();
     this.lists.addPlaceholder(stamp, photo.image);
     const answer = await this.photos.send(photo, stamp);
