@@ -66,7 +66,12 @@ export class AuthService extends AuthApi {
 
   /** Takes up the stored session. Never fails; with "askUser" the user is read anew in any case. */
   restoreSession(askUser?: boolean): Observable<RestoreSessionResult> {
-    return defer(() => (this.restored = this.restore(askUser)));
+    return defer(() => {
+      const result = this.restore(askUser);
+      // Another one may still be asking.
+      this.restored = this.restored.then(() => result);
+      return result;
+    });
   }
 
   /** Keeps the session that the back-end has just opened, and loads its user. */
@@ -213,21 +218,23 @@ export class AuthService extends AuthApi {
       if (baseUrl) environment.baseUrl = baseUrl;
       result = { success: answer.success === true, created: answer.success === true && answer.created };
       hasLeftColleague = result.created && !this.context.userLogIsUserUsed();
+      // What is on its way for the colleague would be stored with the user himself.
+      if (hasLeftColleague) this.context.userChange$.next(undefined);
       if (!result.success) {
         await this.storage.remove('token');
         await this.router.navigateByUrl('/login/login-accueil');
       } else if (result.created || askUser || !this.context.getUser()) {
         const load = defer(() => this.loadUser((user) => void this.translate.loadTranslates(user.language)));
-        // What is entered for the colleague from here on would be stored with the user himself.
+        // So would what he enters for him from here on.
         await (hasLeftColleague ? this.dialogs.during(() => untilAnswered(load)) : firstValueFrom(load));
         result.isOther = !!before && before !== this.context.people();
       }
     } catch (error) {
       result = { success: false, created: false, status: asHttpError(error).status };
-      if (hasLeftColleague) {
-        // Nor is it for the colleague any more: what is on its way is taken back.
-        this.context.userChange$.next(undefined);
-        if (!this.lock.isClosed()) await this.nav.navigateRoot('/login/login-accueil');
+      if (hasLeftColleague && !this.lock.isClosed()) {
+        await this.nav.navigateRoot('/login/login-accueil');
+        // Whoever goes back from there works for the colleague no more.
+        this.context.set({ user: undefined });
       }
     }
     this.mark(result.success);

@@ -1,8 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, firstValueFrom, of, throwError } from 'rxjs';
+import { ContextService } from '@app/core/context/context.service';
 import { ApiService } from '@app/core/http/api.service';
 import { Refusal } from '@app/core/http/refusal';
+import { AuthService } from '@app/core/session/auth.service';
+import type { User } from '@app/core/session/user';
 import english from '../../../assets/texts/en.json';
 import french from '../../../assets/texts/fr.json';
 import { UploadService, refusalText } from './upload.service';
@@ -49,6 +52,17 @@ describe('UploadService', () => {
     ['no network', error(0), 'network_error'],
   ])('understands %s', async (_, answer, expected) => {
     expect(await upload(answer)).toEqual(expected);
+  });
+
+  it('sends nothing for a colleague before it is known for whom a new session works', async () => {
+    await TestBed.inject(ContextService).setUser({ userLog: { id: 1 }, userUsed: { id: 3 } } as User);
+    let tell!: () => void;
+    TestBed.inject(AuthService).restored = new Promise<void>((resolve) => (tell = resolve));
+    const sent = upload(stored);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(post).not.toHaveBeenCalled();
+    tell();
+    expect(await sent).toEqual(stored);
   });
 
   it('takes a document for stored although the answer has no record of it', () => {
