@@ -47,8 +47,10 @@ test.beforeEach(async ({ backEnd, page, signIn }) => {
   await becomeAndroid(page);
   await signIn('alice', '/home');
   await typeCode(page);
-  // The last that the page asks for.
-  const asked = page.waitForResponse('**/api/expense/fraisrefuse/count');
+  // The last that the page asks for; the one before asks for it too.
+  const asked = page.waitForRequest(
+    (request) => page.url().includes('liste-notes') && request.url().endsWith('fraisrefuse/count'),
+  );
   await page.getByRole('button', { name: 'Create my report' }).click();
   await expect(page.locator('app-note-row').first()).toBeVisible();
   await asked;
