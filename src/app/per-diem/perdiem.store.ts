@@ -56,11 +56,11 @@ export class PerdiemStore {
   /** 0 for a new one. */
   private idPerdiem = 0;
   private readonly newcomer = new Newcomer();
-  /** What the last try to save a new one told the back-end, as long as there is no answer. */
-  private tried?: string;
+  /** What the last save told that had no answer. */
+  private unanswered?: string;
   /** The remark that is there already is no change. */
   private readonly held = new HeldRecord(
-    () => this.postAgain([changeField(CodeChampPerdiem.remarque, this.remark())]),
+    () => this.post([changeField(CodeChampPerdiem.remarque, this.remark())]),
     (answer) => this.takeHeld(answer),
   );
 
@@ -85,7 +85,7 @@ export class PerdiemStore {
     this.clear();
     this.idNote = idNote;
     this.idPerdiem = idPerdiem;
-    this.tried = undefined;
+    this.unanswered = undefined;
     if (!idPerdiem) this.newcomer.expect(this.notes.frais(idNote));
     this.held.open();
     const entry = this.service.getPerdiem(idNote, idPerdiem).pipe(map(accepted));
@@ -211,19 +211,21 @@ export class PerdiemStore {
     isSave = false,
   ): Promise<boolean> {
     const answer = await this.actions.run(async () => {
-      const isNew = isSave && !this.idPerdiem;
-      if (isNew) await this.newcomer.known();
       const seen = this.perdiem();
+      const list = changes();
+      const isNew = isSave && !this.idPerdiem;
+      if (isNew) {
+        await this.newcomer.known();
+        const former = this.unanswered && (await this.findSaved());
+        // What the last try has saved lacks what he has entered since.
+        if (former && this.unanswered !== JSON.stringify(list)) throw new Unanswered();
+        if (former) return former;
+      }
       // What is saved must be what he sees; all other answers bring that.
       if (isSave) await this.held.settle(true);
       if (this.perdiem() !== seen) throw new Unanswered();
-      const list = changes();
-      const answer = await (isNew
-        ? this.saveNew(list)
-        : this.held.change(
-            () => this.post(list),
-            () => this.postAgain(list),
-          ));
+      const post = () => this.post(list, isSave);
+      const answer = await this.held.change(post, isNew ? () => this.findSaved() : post);
       // The page may have been left, and what is saved is about to be.
       if (!answer.success || !adapt || !this.perdiem()) return answer;
       this.isComputed.set(false);
@@ -234,35 +236,22 @@ export class PerdiemStore {
     return !!answer?.success;
   }
 
-  private async saveNew(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
-    const told = JSON.stringify(list);
-    const former = this.tried && (await this.findSaved());
-    // What the last try has saved lacks what he has entered since.
-    if (former && told !== this.tried) throw new Unanswered();
-    if (former) return former;
-    this.tried = told;
-    const answer = await this.held.change(
-      () => this.post(list),
-      () => this.findSaved(),
-    );
-    this.tried = undefined;
-    return answer;
-  }
-
   /** Where the save of a new per diem had no answer. */
   private async findSaved(): Promise<ReponsePerdiem | undefined> {
     const data = this.perdiem();
     return (await this.newcomer.find()) && data ? { success: true, data } : undefined;
   }
 
-  /** Where an earlier try may have saved the per diem, the back-end holds it no longer: the user sees what is stored. */
-  private async postAgain(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
+  /** What is saved the back-end holds no longer: its no after a save without an answer leads to what is stored. */
+  private async post(list: ActionPerdiem[], isSave = false): Promise<ReponsePerdiem> {
     const isOpen = this.watch();
     try {
-      return await this.post(list);
+      return await firstValueFrom(this.service.change(this.idNote, list));
     } catch (error) {
-      if (!this.idPerdiem || !isOpen() || !isAnswer(error)) throw error;
-      void this.load(this.idNote, this.idPerdiem);
+      if (!isOpen()) throw error;
+      if (isSave && !isAnswer(error)) this.unanswered = JSON.stringify(list);
+      if (!this.unanswered || !isAnswer(error)) throw error;
+      if (this.idPerdiem) void this.load(this.idNote, this.idPerdiem);
       throw new Unanswered();
     }
   }
@@ -291,10 +280,6 @@ export class PerdiemStore {
     const key: TextKey = description.charAt(0).toLowerCase() + description.slice(1);
     const text = this.translate.translate(key, ...(datas ?? []));
     return text === key ? description : text;
-  }
-
-  private post(list: ActionPerdiem[]): Promise<ReponsePerdiem> {
-    return firstValueFrom(this.service.change(this.idNote, list));
   }
 
   private tell(messages: string[]): void {
