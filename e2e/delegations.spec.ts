@@ -1,4 +1,5 @@
 import type { Page, Request } from '@playwright/test';
+import { becomeAndroid } from './android.ts';
 import { expect, loseAnswer, test } from './fixture.ts';
 
 const AREA = '/delegations-travailler-pour';
@@ -220,6 +221,31 @@ test('the user works for a colleague, and comes back to his own account', async 
   await expect(page.locator('app-justif-list')).toBeVisible();
   await expect(page.getByText(/Chloé Petit \(/)).toHaveCount(0);
   expect([...backEnd.world.sessions.values()].map(({ used }) => used.id)).toEqual([1]);
+});
+
+test('a new session leaves the colleague, also where it does not tell for whom it is', async ({
+  backEnd,
+  page,
+  signIn,
+}) => {
+  await becomeAndroid(page);
+  await signIn('alice', '/home');
+  for (const session of backEnd.world.sessions.values()) session.used = backEnd.world.person(3);
+  await page.goto('/justifs');
+  await expect(page.getByText(/Chloé Petit \(/)).toBeVisible();
+  backEnd.world.sessions.clear();
+  await page.route('**/api/users/me', (route) => route.fulfill({ status: 500 }));
+  await page.evaluate(() => {
+    window.phone.tell('appStateChange', { isActive: false });
+    window.phone.tell('appStateChange', { isActive: true });
+  });
+  await expect(button(page, 'Retry')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/login/login-accueil');
+  await page.unroute('**/api/users/me');
+  await button(page, 'Retry').click();
+  await expect(page).toHaveURL('/home');
+  await expect(page.getByRole('heading', { name: 'Alice' })).toBeVisible();
 });
 
 test('nothing can be entered before the back-end has told for whom the user works', async ({ page, signIn }) => {

@@ -1,16 +1,18 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
+import { ContextService } from '@app/core/context/context.service';
 import { isHeldPage } from '@app/core/overlays/page-change.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { LockService } from './lock.service';
 
 const WELCOME = '/login/login-accueil';
 
-/** Admits whoever has a stored session; whether it still holds shows at the first call. */
+/** Admits whoever is known and has a stored session; whether it still holds shows at the first call. */
 export const AuthGuard: CanActivateFn = async () => {
+  const context = inject(ContextService);
   const storage = inject(StorageService);
   const router = inject(Router);
-  return (await storage.get('token')) ? true : router.parseUrl(WELCOME);
+  return (await storage.get('token')) && context.getUser() ? true : router.parseUrl(WELCOME);
 };
 
 /**

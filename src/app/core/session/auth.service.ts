@@ -233,7 +233,7 @@ export class AuthService extends AuthApi {
       result = { success: false, created: false, status: asHttpError(error).status };
       if (hasLeftColleague && !this.lock.isClosed()) {
         await this.nav.navigateRoot('/login/login-accueil');
-        // Whoever goes back from there works for the colleague no more.
+        // No way back leads to the colleague's pages.
         this.context.set({ user: undefined });
       }
     }
