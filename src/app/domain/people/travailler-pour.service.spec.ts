@@ -45,7 +45,10 @@ describe('for whom the back-end works is whom the application shows', () => {
   const accepted = { success: true };
   type Calls = [path: string, answer: object | 'lost' | 'failed'][];
 
-  /** The user taps the colleague 3; "shown" is worked for as soon as an answer is lost. Tells for whom he works then, the pages that were opened, and what he was told. */
+  /**
+   * The user taps the colleague 3; as soon as an answer is lost, the application shows that he works for "shown". Tells for
+   * whom he works then, the pages that were opened, and what he was told.
+   */
   async function tap(calls: Calls, shown = 1): Promise<unknown[]> {
     const http = TestBed.inject(HttpTestingController);
     const context = TestBed.inject(ContextService);
