@@ -8,6 +8,13 @@ export { expect };
 
 const STATIC_FOLDER = new URL('../dist/app/browser', import.meta.url).pathname;
 
+declare global {
+  interface Window {
+    /** Where the last tap has landed. */
+    tapped?: { x: number; y: number };
+  }
+}
+
 /** One-time explanations that would cover the screen under test. */
 const SEEN = {
   'premier-lancement': 'false',
@@ -64,7 +71,12 @@ async function tapInPeace(page: Page, use: () => Promise<void>): Promise<void> {
     await this.hover({ position: options?.position, force: options?.force });
     const box = (await this.boundingBox(options)) ?? { x: 0, y: 0, width: 0, height: 0 };
     const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-    if (Math.hypot(x - last.x, y - last.y) < 60) await pause(Math.max(0, last.at + 450 - Date.now()));
+    // A list may have moved under the last tap, after it was aimed.
+    const landed =
+      (await this.page()
+        .evaluate(() => window.tapped)
+        .catch(() => undefined)) ?? last;
+    if (Math.hypot(x - landed.x, y - landed.y) < 60) await pause(Math.max(0, last.at + 450 - Date.now()));
     await click.call(this, options);
     last = { x, y, at: Date.now() };
   };
@@ -92,6 +104,7 @@ export const test = base.extend<Options & Fixtures>({
   page: async ({ page }, use) => {
     await page.addInitScript(() => {
       window.requestIdleCallback = () => 0;
+      addEventListener('click', ({ x, y }) => (window.tapped = { x, y }), { capture: true });
       // A frame of another site may have no storage.
       if (window === top) sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
     });
