@@ -47,6 +47,7 @@ function answering(answer: typeof IN | HttpErrorResponse) {
 
 it.each([
   { answer: IN, isIn: true, says: [] },
+  { answer: refused('CGU'), isIn: true, says: [] },
   { answer: refused('NotAuthenticatedLockedClient'), says: ['tropEchecs', 'errHappen'] },
   { answer: refused('TokenInstallRoamixAlreadyUsed'), says: ['authqr1<br><br>authqr2', 'errHappen'] },
   { answer: refused('other'), says: ['loginError', 'errHappen'] },

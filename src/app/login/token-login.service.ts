@@ -38,8 +38,10 @@ export class TokenLoginService {
       if (this.auth.httpErrorHandler(answer) === 1) await this.router.navigateByUrl('/login/login-version');
       return false;
     }
-    if (!answer.success) this.toast.error(this.translate.translate('errHappen'));
-    return answer.success;
+    // Who has yet to accept the terms is in: their page opens first.
+    const isIn = answer.success || answer.message === 'CGU';
+    if (!isIn) this.toast.error(this.translate.translate('errHappen'));
+    return isIn;
   }
 
   /** Ends the company's own sign-in, whose page handed over the token. */
