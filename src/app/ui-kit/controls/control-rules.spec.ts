@@ -48,8 +48,8 @@ describe('rules of the controls', () => {
     group.controls['1']!.setValue('refused');
     markUnsent(group.controls['1']!);
     group.controls['3']!.setValue('lost');
-    alignControls(group, [zone(1), zone(3, { value: 'known' }), zone(8, { isObligatoire: false })]);
-    expect(group.value).toEqual({ 1: 'refused', 3: 'known', 8: '' });
+    alignControls(group, [zone(1), zone(3, { value: 'known' }), zone(8, { type: ZoneType.Number, value: '3,125' })]);
+    expect(group.value).toEqual({ 1: 'refused', 3: 'known', 8: '3.125' });
     expect(group.valid).toBe(true);
   });
 });

@@ -6,6 +6,9 @@ const PLAIN = /^[+-]?(?:\d+[.,]?\d*|[.,]\d+)$/;
 
 const written = (value: number): string => value.toLocaleString(numberLocale());
 
+/** In the user's language. */
+export const decimalSign = (): string => written(0.1)[1]!;
+
 /** Whether "1,250" is nearer to that number, by their ratio, as 1.25 than as 1250. */
 const isNearerAsDecimal = (whole: string, near: number): boolean =>
   near > 0 && near * Math.sqrt(1000) < Number(whole.replace(/\D/g, ''));
@@ -41,5 +44,5 @@ export function writeDecimal(value: number): string {
   // The smallest come as "8e-7".
   const [digits = '', exponent] = `${value}`.split('e-');
   const plain = exponent ? value.toFixed(Number(exponent) + digits.replace(/\D/g, '').length - 1) : digits;
-  return plain.replace('.', written(0.1)[1]!);
+  return plain.replace('.', decimalSign());
 }

@@ -69,6 +69,7 @@ describe('expense form rules', () => {
   it.each([
     [500, '600,5', 500, '500'],
     [500, '500', undefined, undefined],
+    [100, '2,500', undefined, undefined],
     [0, 1e9, 999_999_999, '999 999 999'],
     [2e9, 1.5e9, 999_999_999, '999 999 999'],
     [500, 'abc', undefined, undefined],

@@ -1,5 +1,4 @@
 import { type Zone, ZoneType } from '@app/domain/expense-form/champs.records';
-import { readDecimal } from '@app/ui-kit/forms/decimal';
 
 const HIGHEST = 999_999_999;
 
@@ -8,5 +7,5 @@ export function exceededCap({ type, maxValue = 0 }: Zone, value: unknown): { cap
   if (type !== ZoneType.Number) return null;
   const isOwn = maxValue > 0 && maxValue < HIGHEST;
   const cap = isOwn ? maxValue : HIGHEST;
-  return readDecimal(value) > cap ? { cap, text: isOwn ? `${cap}` : '999 999 999' } : null;
+  return Number(`${value as string}`.replace(',', '.')) > cap ? { cap, text: isOwn ? `${cap}` : '999 999 999' } : null;
 }
