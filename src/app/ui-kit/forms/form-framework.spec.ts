@@ -227,7 +227,7 @@ describe('form framework', () => {
     expect(page.results).toEqual([]);
     check.flush({ success: false });
     await tick(20);
-    expect(page.results).toEqual([[]]);
+    expect(page.results).toEqual([['nif']]);
     http.verify();
   });
 });

@@ -40,22 +40,24 @@ export class SubmitDirective {
       this.app.tick();
     }
     if (this.destroyRef.destroyed) return;
-    const names = invalidNames(this.group());
+    controlsOf(this.group()).forEach(([, control]) => showError(control));
     while (this.group().pending) await firstValueFrom(this.group().events);
     if (this.destroyRef.destroyed) return;
     if (this.group().valid) this.qelSubmit.emit();
     else if (this.group().disabled) this.disabled.emit();
-    else this.invalid.emit(names);
+    else this.invalid.emit(controlsOf(this.group()).flatMap(([name, { invalid }]) => (invalid ? [name] : [])));
   }
 }
 
-/** Lets every field show its error and names those that have one by now. */
-function invalidNames(group: FormGroup | FormArray): string[] {
-  return Object.entries(group.controls as Record<string, AbstractControl>).flatMap(([name, control]) => {
-    if (control instanceof FormGroup || control instanceof FormArray) return invalidNames(control);
-    control.markAsDirty();
-    control.markAsTouched();
-    control.updateValueAndValidity();
-    return control.invalid ? [name] : [];
-  });
+/** Every field with its name, in the order of the form. */
+function controlsOf(group: FormGroup | FormArray): [name: string, control: AbstractControl][] {
+  return Object.entries(group.controls as Record<string, AbstractControl>).flatMap(([name, control]) =>
+    control instanceof FormGroup || control instanceof FormArray ? controlsOf(control) : [[name, control] as const],
+  );
+}
+
+function showError(control: AbstractControl): void {
+  control.markAsDirty();
+  control.markAsTouched();
+  control.updateValueAndValidity();
 }
