@@ -15,17 +15,23 @@ const outline = (groups: GroupeJustifs[]) =>
   groups.map(({ date, justifs }) => `${date.slice(0, 10)}: ${justifs.map((j) => j.gedDocId || '?').join(' ')}`);
 
 describe('receipts by day', () => {
-  const lastNight = '2026-03-07T23:59:30.000Z';
+  // In Los Angeles, where these are still the seventh of March.
+  const [lastNight, later] = ['2026-03-08T07:59:30.000Z', '2026-03-08T07:59:31.000Z'] as const;
   const days: GroupeJustifs[] = [{ date: '2026-03-07T00:00:00', justifs: [stored(1, '2026-03-07T10:00:00')] }];
-  const waiting = addJustif(days, placeholder(lastNight, 'photo'), lastNight);
+  let waiting: GroupeJustifs[];
+
+  beforeEach(() => {
+    vi.stubEnv('TZ', 'America/Los_Angeles');
+    waiting = addJustif(days, placeholder(lastNight, 'photo'), lastNight);
+  });
+  afterEach(() => vi.unstubAllEnvs());
 
   it('shows a photo first in its day, and each result in the place of its own photo', () => {
-    const later = '2026-03-07T23:59:31.000Z';
     const two = addJustif(waiting, placeholder(later, 'other'), later);
     expect(outline(two)).toEqual(['2026-03-07: ? ? 1']);
-    const read = addJustif(two, stored(2, lastNight), lastNight);
+    const read = addJustif(two, stored(2, '2026-03-07T23:59:40'), lastNight);
     expect(outline(read)).toEqual(['2026-03-07: ? 2 1']);
-    expect(outline(addJustif(read, stored(3, later), later))).toEqual(['2026-03-07: 3 2 1']);
+    expect(outline(addJustif(read, stored(3, '2026-03-07T23:59:41'), later))).toEqual(['2026-03-07: 3 2 1']);
   });
 
   it.each([

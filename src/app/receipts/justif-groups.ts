@@ -1,5 +1,5 @@
 import type { Justificatif } from '@app/domain/receipts/documents.records';
-import { dayOf } from '@app/domain/format/local-date';
+import { dayOf, localText } from '@app/domain/format/local-date';
 import { isPlaceholder } from './justif-reading';
 
 /** One day of receipts. */
@@ -20,8 +20,10 @@ export function addJustif(groups: GroupeJustifs[], justif: Justificatif, stamp: 
     justifs.splice(Math.max(0, group.justifs.findIndex(isFormer)), 0, justif);
     return { ...group, justifs };
   };
-  const day = groups.find(({ date }) => dayOf(date) === dayOf(justif.dateStockage));
-  if (!day) return [{ date: justif.dateStockage, justifs: [justif] }, ...removeWhere(groups, isFormer)];
+  // A stamp is in UTC; the photo was taken on the day that the phone shows.
+  const date = isPlaceholder(justif) ? localText(new Date(stamp)) : justif.dateStockage;
+  const day = groups.find((group) => dayOf(group.date) === dayOf(date));
+  if (!day) return [{ date, justifs: [justif] }, ...removeWhere(groups, isFormer)];
   return groups.flatMap((group) => (group === day ? place(group) : removeWhere([group], isFormer)));
 }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { type Avance, EtatAvance } from '@app/domain/advances/advances.records';
 import { SwipeRowComponent } from '@app/ui-kit/lists/swipe-row.component';
-import { CurrencyFormatPipe, DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { CurrencyFormatPipe, DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { etatLine } from './groupes';
 
@@ -14,7 +14,7 @@ import { etatLine } from './groupes';
     <qel-swipe-row [item]="shown" (tap)="tap.emit()">
       <span class="row">
         <span class="line">
-          <span class="date">{{ shown.dateDemande | qelDate }}</span>
+          <span class="date">{{ shown.dateDemande | qelDay }}</span>
           @if (etat(); as etat) {
             <span class="etat">
               @if (isRefused()) {
@@ -53,7 +53,7 @@ import { etatLine } from './groupes';
       vertical-align: -3px;
     }
   `,
-  imports: [CurrencyFormatPipe, DatePipe, IonIcon, SwipeRowComponent, TranslatePipe],
+  imports: [CurrencyFormatPipe, DayPipe, IonIcon, SwipeRowComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AvanceDemandeeRowComponent {

@@ -25,7 +25,7 @@ import { FormPlaceholderComponent } from '@app/ui-kit/forms/form-placeholder.com
 import { TextRowComponent } from '@app/ui-kit/forms/text-row.component';
 import { TextareaRowComponent } from '@app/ui-kit/forms/textarea-row.component';
 import { BandeauTravaillerPourComponent } from '@app/ui-kit/navigation/bandeau/bandeau-travailler-pour.component';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { BackToolbarComponent } from '@app/ui-kit/widgets/back-toolbar.component';
 import { AvancesService } from '../avances.service';
@@ -40,7 +40,7 @@ import { CHAMPS, type Champ, demandeOf, problemOf } from './demande-rules';
     BackToolbarComponent,
     BandeauTravaillerPourComponent,
     ChoiceRowComponent,
-    DatePipe,
+    DayPipe,
     FormPlaceholderComponent,
     IonContent,
     IonHeader,

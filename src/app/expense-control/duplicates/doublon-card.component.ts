@@ -7,7 +7,7 @@ import { JustifsService } from '@app/domain/receipts/justifs.service';
 import { zoomJustif } from '@app/domain/receipts/receipts.modals';
 import type { SafDoublon } from '@app/domain/receipts/saf.records';
 import { BadgeComponent } from '@app/ui-kit/badges/badge.component';
-import { CurrencyFormatPipe, DatePipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
+import { CurrencyFormatPipe, DayPipe, NatureFormatPipe } from '@app/ui-kit/pipes/format.pipes';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 
 const PDF = 'application/pdf';
@@ -17,7 +17,7 @@ const PDF = 'application/pdf';
   selector: 'app-doublon-card',
   templateUrl: './doublon-card.component.html',
   styleUrl: './doublon-card.component.scss',
-  imports: [BadgeComponent, CurrencyFormatPipe, DatePipe, IonIcon, NatureFormatPipe, TranslatePipe],
+  imports: [BadgeComponent, CurrencyFormatPipe, DayPipe, IonIcon, NatureFormatPipe, TranslatePipe],
   host: { class: 'page-card' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -52,7 +52,7 @@ export class DoublonsFraisPage {
     // The text has bold words of its own, what is put into it has none.
     const facts = [
       this.format.formatCurrency(montantFrais.montant, montantFrais.devise.code),
-      this.format.formatDate(dateFrais),
+      this.format.formatDay(dateFrais),
       natureFrais,
     ];
     return this.translate.translate('resumeDoublonsFrais', ...facts.map(escapeHtml));

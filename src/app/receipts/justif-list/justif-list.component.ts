@@ -11,7 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import type { Justificatif } from '@app/domain/receipts/documents.records';
-import { DatePipe } from '@app/ui-kit/pipes/format.pipes';
+import { DayPipe } from '@app/ui-kit/pipes/format.pipes';
 import { followScroll } from '@app/ui-kit/lists/follow-scroll';
 import { TranslatePipe } from '@app/ui-kit/pipes/translate.pipe';
 import { JustifRowComponent } from '../justif-row/justif-row.component';
@@ -33,7 +33,7 @@ const BLANK: readonly Section[] = [{ date: '', justifs: Array.from({ length: 9 }
           @if (isLoading()) {
             <span></span>
           } @else {
-            {{ isUnreadable(heading.date) ? ('dateNonLisible' | translate) : (heading.date | qelDate: 'dddd LL') }}
+            {{ isUnreadable(heading.date) ? ('dateNonLisible' | translate) : (heading.date | qelDay: 'dddd LL') }}
           }
         </h2>
       </div>
@@ -53,7 +53,7 @@ const BLANK: readonly Section[] = [{ date: '', justifs: Array.from({ length: 9 }
     }
   `,
   styleUrl: './justif-list.component.scss',
-  imports: [DatePipe, JustifRowComponent, TranslatePipe],
+  imports: [DayPipe, JustifRowComponent, TranslatePipe],
   host: { '[style.height.px]': 'height()', '[attr.aria-busy]': 'isLoading()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
