@@ -33,6 +33,9 @@ it.each([
 });
 
 it('hides a booking one hour before it begins, and calls it past when it has ended', () => {
+  vi.stubEnv('TZ', 'America/Los_Angeles');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const now = new Date('2026-05-12T10:00:00');
   expect(isVisible(presta({ dateDebut: '2026-05-12T11:01:00Z' }), now)).toBe(true);
   expect(isVisible(presta({ dateDebut: '2026-05-12T10:30:00Z' }), now)).toBe(false);
   expect(isPassed('2026-05-12T09:59:00', now)).toBe(true);

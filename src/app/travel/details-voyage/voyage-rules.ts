@@ -33,13 +33,15 @@ export function getDateDebutInferieurDateDepart(
   return dates.some((date) => (afficherDateHeure ? dayOf(date) < dayOf(localText(now)) : dayjs(date).isBefore(now)));
 }
 
-/** Bookings end by the clock that the back-end writes them in. */
+/** Bookings begin and end by the clock of the place: so goes the phone of who travels. */
+const clock = (now: Date) => dayjs.utc(localText(now));
+
 export const isPassed = (date: string | null | undefined, now: Date): boolean =>
-  !!date && dayjs.utc(date).isBefore(now);
+  !!date && dayjs.utc(date).isBefore(clock(now));
 
 /** What is still to come leaves the list an hour before it begins. */
 export const isVisible = ({ dateDebut }: Prestation, now: Date): boolean =>
-  !dateDebut || !dayjs(dateDebut).subtract(1, 'hour').isBefore(now);
+  !dateDebut || !dayjs.utc(dateDebut).subtract(1, 'hour').isBefore(clock(now));
 
 /** What a trip holds beside the cards of its timeline, and whether there is anything else. */
 export function allPrestaPassed(timeline: readonly Prestation[], now: Date) {
