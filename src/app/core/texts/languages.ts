@@ -1,14 +1,18 @@
 import dayjs from 'dayjs';
 
+/** In Spain and Italy too the first week of a year has its first Thursday; the library lacks that. */
+const withWeeks = ({ default: locale }: { default: ILocale }) => Object.assign(locale, { yearStart: 4 });
+
 /** Languages with texts of their own, and the date library's data for each. */
 const LANGUAGES = {
   de: () => import('dayjs/locale/de'),
   // The library itself has English.
   en: () => Promise.resolve(),
   'en-gb': () => import('dayjs/locale/en-gb'),
-  es: () => import('dayjs/locale/es'),
+  es: () => import('dayjs/locale/es').then(withWeeks),
+  'es-mx': () => import('dayjs/locale/es-mx'),
   fr: () => import('dayjs/locale/fr'),
-  it: () => import('dayjs/locale/it'),
+  it: () => import('dayjs/locale/it').then(withWeeks),
   ja: () => import('dayjs/locale/ja'),
   nl: () => import('dayjs/locale/nl'),
   pl: () => import('dayjs/locale/pl'),
@@ -23,12 +27,16 @@ type DateLocale = keyof typeof LANGUAGES;
 
 const isKnown = (code: string): code is DateLocale => Object.hasOwn(LANGUAGES, code);
 
-/** The locale for dates and numbers: "en-GB" has its own, "fr-FR" is French, an unknown language is English. */
+/**
+ * The locale for dates and numbers: "pt-BR" has its own, "fr-FR" is French, an unknown language is English. Of all who
+ * read English, only Americans write the month first.
+ */
 export function dateLocale(code: string): DateLocale {
   const full = code.toLowerCase().replace('_', '-');
   if (isKnown(full)) return full;
   const language = full.slice(0, 2);
-  return isKnown(language) ? language : 'en';
+  if (isKnown(language) && language !== 'en') return language;
+  return full === 'en-us' ? 'en' : 'en-gb';
 }
 
 /** The language of the texts: two letters. */

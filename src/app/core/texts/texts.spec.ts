@@ -38,7 +38,9 @@ it.each([
   ['fr-FR', 'fr', 'fr'],
   ['en-GB', 'en-gb', 'en'],
   ['pt_BR', 'pt-br', 'pt'],
-  ['sv', 'en', 'en'],
+  ['en-US', 'en', 'en'],
+  ['en-AU', 'en-gb', 'en'],
+  ['sv', 'en-gb', 'en'],
 ])('reads the language code %s', (code, locale, language) => {
   expect([dateLocale(code), textLanguage(code)]).toEqual([locale, language]);
 });

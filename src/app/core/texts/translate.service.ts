@@ -70,8 +70,9 @@ export class TranslateService {
 
   private async setDates(): Promise<void> {
     const { culture, language } = this;
-    const isOfLanguage = !!culture && textLanguage(culture) === textLanguage(language);
-    const locale = dateLocale(isOfLanguage ? culture : language);
+    // The user's country counts, whatever he reads there.
+    const [, country] = (culture || language).split(/[-_]/);
+    const locale = dateLocale(country ? `${textLanguage(language)}-${country}` : language);
     await loadDateLocale(locale);
     if (culture === this.culture && language === this.language) dayjs.locale(locale);
   }
