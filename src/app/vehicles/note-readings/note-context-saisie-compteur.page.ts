@@ -59,7 +59,7 @@ export class NoteContextSaisieCompteurPage {
   private readonly user = new Loaded<DroitsSignataire>();
   protected readonly title = computed(() => {
     const vehicule = this.model.value()?.vehicule;
-    return vehicule ? `${vehicule.numPlaque}${vehicule.marque && ` (${vehicule.marque})`}` : '';
+    return vehicule ? `${vehicule.numPlaque}${vehicule.marque ? ` (${vehicule.marque})` : ''}` : '';
   });
   protected readonly editable = computed(() => {
     if (!this.idNote()) return 'all';

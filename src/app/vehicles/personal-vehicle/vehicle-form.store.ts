@@ -34,7 +34,7 @@ export class VehicleFormStore {
   readonly carteGrise = signal<CarteGrise | undefined>(undefined);
   readonly errors = signal<VehicleProblems>({});
   readonly hasLostCarteGrise = computed(
-    () => !!this.form.value()?.certificatImmatriculationField.value && !this.carteGrise(),
+    () => !!this.form.value()?.certificatImmatriculationField.value?.fileName && !this.carteGrise(),
   );
   readonly isOver = computed(() => isOver(this.form.value()?.dateSortieField.value));
 
@@ -44,7 +44,8 @@ export class VehicleFormStore {
     this.clear();
     this.vehicule.open(idVehicule, this.profil.getVehiculesPerso().pipe(map(({ vehicules }) => vehicules)));
     const form = await this.form.load(this.profil.vehiculePersoSaisie(idVehicule));
-    this.carteGrise.set(form?.certificatImmatriculationField.value ?? undefined);
+    const stored = form?.certificatImmatriculationField.value;
+    this.carteGrise.set(stored?.fileName ? stored : undefined);
   }
 
   clear(): void {
