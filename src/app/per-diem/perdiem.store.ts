@@ -298,7 +298,7 @@ const replaced = <T>(lines: readonly T[], index: number, changes: Partial<T>): T
   lines.map((line, i) => (i === index ? { ...line, ...changes } : line));
 
 function accepted(answer: ReponsePerdiem): SaisiePerdiem {
-  if (!answer.success) throw new Error(answer.data.map(({ description }) => description).join());
+  if (answer.success === false) throw new Error(answer.data.map(({ description }) => description).join());
   return withLines(answer.data);
 }
 

@@ -57,6 +57,7 @@ export interface PerdiemConsulte {
   regleAT: ReglePerdiemAT;
   perdiemTripMode: TypeDeplacementPerdiem;
   nomZoneAllerRetour?: string | null;
+  remarque?: string | null;
   dateDebut: string;
   dateFin: string;
   totalAllowance: number;
