@@ -41,11 +41,11 @@ export class ApiService {
 
   post<T>(path: string, body: unknown, options?: CallOptions): Observable<T> {
     return defer(() => {
-      // The HTTP client would send a bare text as plain text; it is a JSON value like any other.
+      // The HTTP client would send a bare text as plain text, and an empty value as no type at all.
       const text = typeof body === 'string';
       return this.http.post<T>(address(path, options), text ? JSON.stringify(body) : body, {
         ...sending({ ...(body instanceof FormData && DOCUMENT), ...options }),
-        ...(text && { headers: { 'Content-Type': 'application/json' } }),
+        ...((text || body === null) && { headers: { 'Content-Type': 'application/json' } }),
       });
     });
   }

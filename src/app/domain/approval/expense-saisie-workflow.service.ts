@@ -20,7 +20,7 @@ export class ExpenseSaisieWorkflowService {
   private readonly api = inject(ApiService);
 
   etapes(idNote: number): Observable<SaisieWorkflow> {
-    return this.api.get(url`expense-saisie-workflow/etapes/${idNote}`).pipe(whole({ etapes: [], avances: [] }));
+    return this.api.get(url`expense-saisie-workflow/etapes/${idNote}`).pipe(whole({ etapes: [] }));
   }
 
   /** Who may approve the step of that number. */
