@@ -66,6 +66,9 @@ export class LoginQrCodePage {
   private async signIn(text: string): Promise<void> {
     if (await this.tokens.processQR(decoded(text))) {
       await this.calls.answer(this.launch.launchWithNewSession());
+      // The code is used up: the welcome page tries the session again.
+      if (this.router.url === '/login/login-qr-code' && !this.router.currentNavigation())
+        await this.router.navigateByUrl('/login/login-accueil');
       return;
     }
     // A back-end that does not fit the application has a page of its own.
