@@ -124,8 +124,8 @@ export class SaisieFraisPage {
 
   protected onInvalidForm(names: string[]): void {
     if (names.includes('justificatif')) this.receipts.hasError.set(true);
-    // These are also wrong when they are filled in.
-    const single = ['montant', 'nif'].includes(names[0]!) ? 'erreurDeSaisie' : 'errObligatoireManquant';
+    const isWrong = names[0] === 'montant' || this.store.form.get('nif')?.hasError('validateNif');
+    const single = isWrong ? 'erreurDeSaisie' : 'errObligatoireManquant';
     this.toast.error(this.translate.translate(names.length > 1 ? 'errObligatoiresManquants' : single));
     this.inView.show(...names);
   }
