@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
-/** In Spain and Italy too the first week of a year has its first Thursday; the library lacks that. */
-const withWeeks = ({ default: locale }: { default: ILocale }) => Object.assign(locale, { yearStart: 4 });
+/** Weeks begin on Monday, and the first one of a year has its first Thursday: the library lacks that for some. */
+const withWeeks = ({ default: locale }: { default: ILocale }) => Object.assign(locale, { weekStart: 1, yearStart: 4 });
 
 /** Languages with texts of their own, and the date library's data for each. */
 const LANGUAGES = {
@@ -10,7 +10,7 @@ const LANGUAGES = {
   en: () => Promise.resolve(),
   'en-gb': () => import('dayjs/locale/en-gb'),
   es: () => import('dayjs/locale/es').then(withWeeks),
-  'es-mx': () => import('dayjs/locale/es-mx'),
+  'es-mx': () => import('dayjs/locale/es-mx').then(withWeeks),
   fr: () => import('dayjs/locale/fr'),
   it: () => import('dayjs/locale/it').then(withWeeks),
   ja: () => import('dayjs/locale/ja'),

@@ -5,7 +5,7 @@ import { endOfMonth, period, weekOf, weeksInYear } from './weeks';
 describe('weeks and months', () => {
   afterEach(() => dayjs.locale('en'));
 
-  it.each(['fr', 'es', 'it'] as const)(
+  it.each(['fr', 'es', 'es-mx', 'it'] as const)(
     'counts weeks by the rules of "%s", across the turn of the year',
     async (locale) => {
       await loadDateLocale(locale);
