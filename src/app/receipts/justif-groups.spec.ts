@@ -41,6 +41,14 @@ describe('receipts by day', () => {
     expect(outline(addJustif(waiting, stored(2, dateStockage), lastNight))).toEqual(expected);
   });
 
+  it('keeps a photo on top where the store has begun the next day', () => {
+    const ahead = addJustif(days, stored(2, '2026-03-08T07:50:00'), 'none');
+    expect(outline(addJustif(ahead, placeholder(lastNight, 'photo'), lastNight))).toEqual([
+      '2026-03-08: ? 2',
+      '2026-03-07: 1',
+    ]);
+  });
+
   it('drops the day that only the placeholder held', () => {
     const alone = addJustif([], placeholder(lastNight, 'photo'), lastNight);
     expect(outline(addJustif(alone, stored(2, '2026-03-08T00:10:00'), lastNight))).toEqual(['2026-03-08: 2']);

@@ -20,8 +20,9 @@ export function addJustif(groups: GroupeJustifs[], justif: Justificatif, stamp: 
     justifs.splice(Math.max(0, group.justifs.findIndex(isFormer)), 0, justif);
     return { ...group, justifs };
   };
-  // A stamp is in UTC; the photo was taken on the day that the phone shows.
-  const date = isPlaceholder(justif) ? localText(new Date(stamp)) : justif.dateStockage;
+  // A photo that is being read is of the phone's day. Where the store has begun the next one, it stays on top all the same.
+  const [, latest] = [localText(new Date(stamp)), groups[0]?.date ?? ''].sort() as [string, string];
+  const date = isPlaceholder(justif) ? latest : justif.dateStockage;
   const day = groups.find((group) => dayOf(group.date) === dayOf(date));
   if (!day) return [{ date, justifs: [justif] }, ...removeWhere(groups, isFormer)];
   return groups.flatMap((group) => (group === day ? place(group) : removeWhere([group], isFormer)));
