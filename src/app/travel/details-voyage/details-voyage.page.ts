@@ -33,7 +33,7 @@ import { VoyageBannersComponent } from './voyage-banners.component';
 import { VoyageChipsComponent } from './voyage-chips.component';
 import { VoyageHeadingComponent } from './voyage-heading.component';
 import { VoyageStore } from './voyage.store';
-import { allPrestaPassed, isDraft, isPassed, isVisible, takesAttachments } from './voyage-rules';
+import { allPrestaPassed, hasEnded, isDraft, isVisible, takesAttachments } from './voyage-rules';
 
 /** One trip of the traveller's own: its state, its bookings one after the other, and what he can do with it. */
 @Component({
@@ -101,7 +101,7 @@ export class DetailsVoyagePage {
   );
   protected readonly cards = growingList(this.prestations);
 
-  protected readonly isPassed = (presta: Prestation) => isPassed(presta.dateFin, this.loading.now());
+  protected readonly isPassed = (presta: Prestation) => hasEnded(presta, this.loading.now());
 
   private get idVoyage(): string {
     return this.route.snapshot.paramMap.get('idVoyage')!;

@@ -1,6 +1,6 @@
 import type { Prestation } from '@app/domain/travel/prestation.records';
 import type { Voyage } from '@app/domain/travel/travel.records';
-import { allPrestaPassed, getDateDebutInferieurDateDepart, isPassed, isVisible, problemsOf } from './voyage-rules';
+import { allPrestaPassed, getDateDebutInferieurDateDepart, hasEnded, isVisible, problemsOf } from './voyage-rules';
 
 const now = new Date('2026-05-12T10:00:00Z');
 const presta = (more: Partial<Prestation>): Prestation => ({
@@ -38,8 +38,12 @@ it('hides a booking one hour before it begins, and calls it past when it has end
   const now = new Date('2026-05-12T10:00:00');
   expect(isVisible(presta({ dateDebut: '2026-05-12T11:01:00Z' }), now)).toBe(true);
   expect(isVisible(presta({ dateDebut: '2026-05-12T10:30:00Z' }), now)).toBe(false);
-  expect(isPassed('2026-05-12T09:59:00', now)).toBe(true);
-  expect(isPassed('2026-05-12T10:01:00', now)).toBe(false);
+  const hasEndedAt = (dateFin: string, dateDebut = '2026-05-12T08:00:00') =>
+    hasEnded(presta({ dateDebut, dateFin }), now);
+  expect(hasEndedAt('2026-05-12T09:59:00')).toBe(true);
+  expect(hasEndedAt('2026-05-12T10:01:00')).toBe(false);
+  // Over the date line.
+  expect(hasEndedAt('2026-05-12T09:59:00', '2026-05-12T17:00:00')).toBe(false);
 });
 
 it.each([

@@ -36,8 +36,12 @@ export function getDateDebutInferieurDateDepart(
 /** Bookings begin and end by the clock of the place: so goes the phone of who travels. */
 const clock = (now: Date) => dayjs.utc(localText(now));
 
-export const isPassed = (date: string | null | undefined, now: Date): boolean =>
+const isPassed = (date: string | null | undefined, now: Date): boolean =>
   !!date && dayjs.utc(date).isBefore(clock(now));
+
+/** A flight over the date line lands before it has left. */
+export const hasEnded = ({ dateDebut, dateFin }: Prestation, now: Date): boolean =>
+  isPassed(dateFin, now) && isPassed(dateDebut ?? dateFin, now);
 
 /** What is still to come leaves the list an hour before it begins. */
 export const isVisible = ({ dateDebut }: Prestation, now: Date): boolean =>
