@@ -20,12 +20,16 @@ export function addJustif(groups: GroupeJustifs[], justif: Justificatif, stamp: 
     justifs.splice(Math.max(0, group.justifs.findIndex(isFormer)), 0, justif);
     return { ...group, justifs };
   };
-  // A photo that is being read is of the phone's day. Where the store has begun the next one, it stays on top all the same.
-  const [, latest] = [localText(new Date(stamp)), groups[0]?.date ?? ''].sort() as [string, string];
-  const date = isPlaceholder(justif) ? latest : justif.dateStockage;
+  const date = isPlaceholder(justif) ? dateOfPhoto(stamp, groups) : justif.dateStockage;
   const day = groups.find((group) => dayOf(group.date) === dayOf(date));
   if (!day) return [{ date, justifs: [justif] }, ...removeWhere(groups, isFormer)];
   return groups.flatMap((group) => (group === day ? place(group) : removeWhere([group], isFormer)));
+}
+
+/** The phone's day. Where the store has begun the next one, a photo that is being read stays on top all the same. */
+function dateOfPhoto(stamp: string, [latest]: GroupeJustifs[]): string {
+  const own = localText(new Date(stamp));
+  return latest && latest.date > own ? latest.date : own;
 }
 
 /** Takes out every receipt for which the test holds, and the days that this leaves empty. */

@@ -21,9 +21,9 @@ const isNearerAsDecimal = (whole: string, near: number): boolean =>
 export function plainDecimal(typed: string, near = 0): string | null {
   const text = typed.trim().replace(/[−–]/, '-');
   if (!text) return '';
-  const [, sign, whole, separator, decimalSign, decimals] = GROUPED.exec(text) ?? [];
-  if (whole && separator !== decimalSign) {
-    const isOneGroup = !decimalSign && whole.split(separator!).length === 2;
+  const [, sign, whole, separator, point, decimals] = GROUPED.exec(text) ?? [];
+  if (whole && separator !== point) {
+    const isOneGroup = !point && whole.split(separator!).length === 2;
     const isDecimal =
       isOneGroup &&
       /[.,]/.test(separator!) &&

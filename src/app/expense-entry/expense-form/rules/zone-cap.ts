@@ -7,5 +7,6 @@ export function exceededCap({ type, maxValue = 0 }: Zone, value: unknown): { cap
   if (type !== ZoneType.Number) return null;
   const isOwn = maxValue > 0 && maxValue < HIGHEST;
   const cap = isOwn ? maxValue : HIGHEST;
+  // The value is on its way to the back-end: whatever the language, its comma is a decimal one.
   return Number(`${value as string}`.replace(',', '.')) > cap ? { cap, text: isOwn ? `${cap}` : '999 999 999' } : null;
 }
